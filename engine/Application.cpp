@@ -1,0 +1,223 @@
+#include "engine/Application.h"
+
+#include "engine/audio/Audio.h"
+#include "engine/core/Guard.h"
+#include "engine/core/MainThread.h"
+#include "engine/core/Random.h"
+#include "engine/core/Workers.h"
+#include "engine/device/Screen.h"
+#include "engine/device/Window.h"
+#include "engine/input/Input.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/Particles.h"
+#include "engine/resources/Resources.h"
+#include "engine/scene/Scene.h"
+#include "engine/storage/Preferences.h"
+#include "engine/ui/UserInterface.h"
+
+#include <algorithm>
+#include <chrono>
+#include <stdexcept>
+#include <thread>
+#include <vector>
+
+namespace Engine {
+
+namespace {
+
+constexpr float LongestFrame = 1.0f / 3.0f;
+
+Application* currentApplication = nullptr;
+
+} // namespace
+
+/// In the order in which they start; they end the other way round.
+struct Application::Parts {
+    explicit Parts(const ApplicationSettings& settings)
+        : window(OpenWindow(settings))
+        , renderer(settings.quality, window != nullptr)
+        , audio(settings.withSound)
+    {
+    }
+    static std::unique_ptr<Window> OpenWindow(const ApplicationSettings& settings)
+    {
+        Screen::SetSize(settings.width, settings.height);
+        if (settings.display == ApplicationSettings::Display::None)
+            return nullptr;
+        const bool isVisible = settings.display == ApplicationSettings::Display::Window;
+        return std::make_unique<Window>(
+            isVisible ? WindowKind::Visible : WindowKind::Offscreen, settings.title, settings.width, settings.height);
+    }
+
+    Event<> quitting;
+    Event<bool> focusChanged;
+    std::vector<std::function<void()>> endOfFrame;
+
+    Preferences preferences;
+    std::unique_ptr<Window> window;
+    Renderer renderer;
+    Audio audio;
+    Input input;
+    Physics physics;
+    UserInterface userInterface;
+    Resources resources;
+    Scene scene;
+};
+
+Application::Application(const ApplicationSettings& settings)
+    : settings(settings)
+{
+    if (currentApplication)
+        throw std::logic_error("There is an application already");
+    ClockControl::Restart(settings.time);
+    MainThread::Restart();
+    if (settings.seed)
+        Random::Seed(*settings.seed);
+    else
+        Random::SeedFromClock();
+    parts = std::make_unique<Parts>(settings);
+    currentApplication = this;
+}
+
+Application::~Application()
+{
+    Workers::Shutdown();
+    parts.reset();
+    currentApplication = nullptr;
+    ClockControl::Restart(nullptr);
+}
+
+Application& Application::Current()
+{
+    if (!currentApplication)
+        ThrowNone(typeid(Application));
+    return *currentApplication;
+}
+
+Application* Application::CurrentOrNull()
+{
+    return currentApplication;
+}
+
+float Application::NextFrameTime()
+{
+    const double now = Clock::RealTime();
+    const double sinceLast = now - lastFrameAt;
+    lastFrameAt = now;
+    // After a start or a return from the background there is no last frame to measure from.
+    if (std::exchange(isFirstFrame, false))
+        return 1.0f / static_cast<float>(Clock::TargetFrameRate());
+    return std::min(static_cast<float>(sinceLast), LongestFrame);
+}
+
+void Application::StepFrame(std::optional<float> frameTime)
+{
+    Scene& scene = parts->scene;
+
+    ClockControl::BeginFrame((frameTime ? *frameTime : NextFrameTime()) * Clock::TimeScale());
+    MainThread::RunPosted();
+
+    if (parts->window)
+        parts->window->ReadEvents();
+    parts->input.RunFrame();
+    parts->userInterface.RouteTouches();
+    scene.RunDueStarts();
+
+    while (parts->physics.IsStepDue()) {
+        const ClockControl::StepScope step(Physics::StepLength());
+        scene.RunSteps();
+        parts->physics.Step();
+        scene.RunDueStarts();
+    }
+
+    scene.RunEarlyUpdates();
+    scene.RunDueStarts();
+    scene.RunUpdates();
+    scene.RunDueStarts();
+
+    for (const Handle<Particles>& particles : Scene::FindAll<Particles>()) {
+        if (particles && particles->IsActiveAndEnabled())
+            particles->Advance(Clock::FrameTime());
+    }
+    parts->audio.Advance(Clock::FrameTime());
+
+    scene.RunLateUpdates();
+    scene.RunDueStarts();
+    parts->preferences.WriteIfDue();
+
+    parts->userInterface.Layout();
+    parts->renderer.DrawCameras();
+    if (parts->window)
+        parts->window->ShowPicture();
+
+    const std::vector<std::function<void()>> endOfFrame = std::exchange(parts->endOfFrame, {});
+    for (const std::function<void()>& action : endOfFrame)
+        Guard::Run(action);
+
+    scene.BuryDead();
+    if (quitAsked && !hasEnded)
+        End();
+}
+
+void Application::Run()
+{
+    while (!hasEnded) {
+        const double start = Clock::RealTime();
+        if (isPaused) {
+            if (parts->window)
+                parts->window->ReadEvents();
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            if (quitAsked)
+                End();
+            continue;
+        }
+        StepFrame(settings.fixedFrameTime > 0.0f ? std::optional(settings.fixedFrameTime) : std::nullopt);
+        const double rest = 1.0 / Clock::TargetFrameRate() - (Clock::RealTime() - start);
+        if (!settings.fast && rest > 0.0)
+            std::this_thread::sleep_for(std::chrono::duration<double>(rest));
+    }
+}
+
+void Application::Quit()
+{
+    Current().quitAsked = true;
+}
+
+void Application::End()
+{
+    hasEnded = true;
+    Guard::Run([this] { parts->quitting.Raise(); });
+    parts->scene.RunQuit();
+    Preferences::Save();
+    Workers::Shutdown();
+}
+
+Event<>& Application::Quitting()
+{
+    return Current().parts->quitting;
+}
+
+void Application::SetPaused(bool paused)
+{
+    if (isPaused == paused)
+        return;
+    isPaused = paused;
+    parts->audio.SetPaused(paused);
+    parts->scene.RunPaused(paused);
+    if (paused)
+        Preferences::Save();
+    else
+        isFirstFrame = true;
+}
+
+Event<bool>& Application::FocusChanged()
+{
+    return Current().parts->focusChanged;
+}
+
+void Application::AtEndOfFrame(std::function<void()> action)
+{
+    Current().parts->endOfFrame.push_back(std::move(action));
+}
+
+} // namespace Engine

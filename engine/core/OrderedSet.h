@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/core/OrderedMap.h"
+
+namespace Engine {
+
+/// A set that is walked in the order of insertion.
+template <class Value, class Hash = std::hash<Value>> class OrderedSet {
+public:
+    OrderedSet() = default;
+    OrderedSet(std::initializer_list<Value> list)
+    {
+        for (const Value& value : list)
+            Add(value);
+    }
+
+    /// False when the value is there already.
+    bool Add(const Value& value)
+    {
+        if (!positions.emplace(value, values.size()).second)
+            return false;
+        values.push_back(value);
+        return true;
+    }
+    bool Remove(const Value& value)
+    {
+        const auto found = positions.find(value);
+        if (found == positions.end())
+            return false;
+        const size_t position = found->second;
+        positions.erase(found);
+        values.erase(values.begin() + static_cast<std::ptrdiff_t>(position));
+        for (size_t i = position; i < values.size(); ++i)
+            positions[values[i]] = i;
+        return true;
+    }
+    bool Contains(const Value& value) const { return positions.contains(value); }
+    void Clear()
+    {
+        values.clear();
+        positions.clear();
+    }
+
+    size_t Count() const { return values.size(); }
+    bool IsEmpty() const { return values.empty(); }
+    const Value& operator[](size_t position) const { return values[position]; }
+    auto begin() const { return values.begin(); }
+    auto end() const { return values.end(); }
+
+private:
+    std::vector<Value> values;
+    std::unordered_map<Value, size_t, Hash> positions;
+};
+
+} // namespace Engine

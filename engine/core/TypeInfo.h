@@ -1,0 +1,142 @@
+#pragma once
+
+#include "engine/core/AnyRef.h"
+#include "engine/core/TypeId.h"
+#include "engine/core/ValueType.h"
+
+#include <any>
+#include <cstdint>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+class TypeModule;
+template <class T> class TypeDescription;
+
+enum class TypeKind { Class, Interface, Enumeration };
+
+/// Everything the game can ask about one of its types at run time. Filled by `TypeDescription` before the first
+/// scene, only read afterwards, from any thread. `object` in the functions is always of exactly this class.
+class TypeInfo {
+public:
+    struct Base {
+        TypeId type;
+        void* (*cast)(void* object);
+    };
+    /// A field or record member that is reached by name.
+    struct Member {
+        std::string name;
+        const ValueType* type;
+        void* (*address)(void* object);
+        bool optional = false;
+        std::vector<std::any> attributes;
+
+        template <class A> const A* Attribute() const { return FindAttribute<A>(attributes); }
+    };
+    struct Parameter {
+        std::string name;
+        const ValueType* type; // Ref<T> for a service: `target` is then what is asked for.
+    };
+    struct Constructor {
+        std::vector<Parameter> parameters;
+        /// One argument per parameter, none where there is none. A constructor that needs one throws.
+        AnyRef (*make)(std::span<const AnyRef> arguments);
+    };
+    /// What a system hands to others.
+    struct Output {
+        std::string name;
+        TypeId type;
+        AnyRef (*read)(void* object);
+    };
+    /// A method that content or native messages may call, with at most one argument.
+    struct Operation {
+        std::string name;
+        const ValueType* argument; // null: takes none
+        void (*call)(void* object, const void* argument);
+    };
+    struct EnumerationValue {
+        std::string name;
+        int64_t number;
+    };
+
+    TypeId id = typeid(void);
+    std::string name;
+    std::string nameSpace;
+    std::string fullName;
+    TypeKind kind = TypeKind::Class;
+    bool isAbstract = false;
+    const TypeModule* module = nullptr;
+
+    std::vector<Base> bases; // direct ones, in the order named
+    /// A new object as if by `new`, null when there is no constructor without arguments. Whoever asks for it casts
+    /// to a base with a virtual destructor and owns it.
+    void* (*create)() = nullptr;
+    AnyRef (*createShared)() = nullptr;
+
+    std::vector<Member> stored; // own ones; bases have theirs
+    std::vector<Member> json;
+    std::optional<std::string> jsonTypeId;
+    std::optional<Constructor> constructor;
+    std::vector<Output> outputs;
+    std::vector<Operation> operations;
+    std::vector<Operation> messages;
+    std::vector<EnumerationValue> values;
+    bool isFlags = false;
+    std::vector<std::any> attributes;
+
+    // Components.
+    std::vector<TypeId> companions;
+    int32_t executionOrder = 0;
+    uint32_t callbacks = 0; // see `Component`
+
+    template <class A> const A* Attribute() const { return FindAttribute<A>(attributes); }
+
+    bool IsA(TypeId other) const;
+    /// The part of `object` that is a `target`; null when it is not one.
+    void* Cast(void* object, TypeId target) const;
+
+    /// Visits the members of the bases first: `visit(member, object as the class that has it)`.
+    template <class Visit> void ForEachStored(void* object, const Visit& visit) const
+    {
+        ForEachMember(&TypeInfo::stored, object, visit);
+    }
+    template <class Visit> void ForEachJson(void* object, const Visit& visit) const
+    {
+        ForEachMember(&TypeInfo::json, object, visit);
+    }
+    /// Own operations and those of the bases; calls it with the right part of `object`. False when there is none.
+    bool Call(std::string_view operation, void* object, const void* argument) const;
+    const Operation* FindOperation(std::string_view operation) const;
+    /// Calls a method that is registered for messages. False when there is none.
+    bool SendMessage(std::string_view message, void* object, const std::string* text) const;
+
+    const EnumerationValue* FindValue(std::string_view valueName) const;
+    const EnumerationValue* FindValue(int64_t number) const;
+
+private:
+    template <class A> static const A* FindAttribute(const std::vector<std::any>& attributes)
+    {
+        for (const std::any& attribute : attributes) {
+            if (const A* found = std::any_cast<A>(&attribute))
+                return found;
+        }
+        return nullptr;
+    }
+    static const TypeInfo* Find(TypeId type);
+
+    template <class Visit>
+    void ForEachMember(std::vector<Member> TypeInfo::* members, void* object, const Visit& visit) const
+    {
+        for (const Base& base : bases) {
+            if (const TypeInfo* info = Find(base.type))
+                info->ForEachMember(members, object ? base.cast(object) : nullptr, visit);
+        }
+        for (const Member& member : this->*members)
+            visit(member, object);
+    }
+};
+
+} // namespace Engine

@@ -1,0 +1,120 @@
+#include "engine/core/Workers.h"
+
+#include "engine/core/Guard.h"
+#include "engine/core/MainThread.h"
+
+#include <algorithm>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+#include <vector>
+
+namespace Engine {
+
+namespace {
+
+constexpr unsigned MostWorkers = 4;
+
+struct Pool {
+    std::mutex mutex;
+    std::condition_variable_any workArrived;
+    std::condition_variable allDone;
+    std::deque<std::function<void()>> waiting;
+    size_t unfinished = 0;
+    std::vector<std::jthread> threads;
+    std::vector<std::jthread> loops;
+};
+
+Pool& ThePool()
+{
+    static Pool* const pool = new Pool; // `Shutdown` joins the threads; a process that skips it just ends.
+    return *pool;
+}
+
+void Work(const std::stop_token& stop)
+{
+    Pool& pool = ThePool();
+    std::unique_lock lock(pool.mutex);
+    while (pool.workArrived.wait(lock, stop, [&] { return !pool.waiting.empty(); })) {
+        std::function<void()> work = std::move(pool.waiting.front());
+        pool.waiting.pop_front();
+        lock.unlock();
+        work();
+        work = nullptr; // What it owns goes on this thread, before it counts as finished.
+        lock.lock();
+        if (--pool.unfinished == 0)
+            pool.allDone.notify_all();
+    }
+}
+
+} // namespace
+
+void Workers::Start(Ref<Task> task, std::function<void()> work)
+{
+    Pool& pool = ThePool();
+    const std::lock_guard lock(pool.mutex);
+    ++pool.unfinished;
+    pool.waiting.push_back([task = std::move(task), work = std::move(work)]() mutable {
+        try {
+            work();
+        } catch (...) {
+            task->error = std::current_exception();
+        }
+        work = nullptr;
+        task->done.store(true, std::memory_order_release);
+    });
+    if (pool.threads.size() < std::min(pool.unfinished, size_t(MostWorkers)))
+        pool.threads.emplace_back(Work);
+    pool.workArrived.notify_one();
+}
+
+Ref<Task> Workers::Run(std::function<void()> work)
+{
+    auto task = MakeRef<Task>();
+    Start(task, std::move(work));
+    return task;
+}
+
+Ref<Task> Workers::RunLoop(std::function<void(std::stop_token)> work)
+{
+    auto task = MakeRef<Task>();
+    Pool& pool = ThePool();
+    const std::lock_guard lock(pool.mutex);
+    pool.loops.emplace_back([task, work = std::move(work)](const std::stop_token& stop) {
+        try {
+            work(stop);
+        } catch (...) {
+            task->error = std::current_exception();
+            MainThread::Post([error = task->error] { Guard::Report(error); }); // Nobody waits for a loop's end.
+        }
+        task->done.store(true, std::memory_order_release);
+    });
+    return task;
+}
+
+void Workers::Finish()
+{
+    Pool& pool = ThePool();
+    std::unique_lock lock(pool.mutex);
+    pool.allDone.wait(lock, [&] { return pool.unfinished == 0; });
+}
+
+void Workers::Shutdown()
+{
+    Pool& pool = ThePool();
+    std::vector<std::jthread> ending;
+    std::deque<std::function<void()>> dropped;
+    {
+        const std::lock_guard lock(pool.mutex);
+        pool.unfinished -= pool.waiting.size();
+        dropped.swap(pool.waiting);
+        ending.swap(pool.threads);
+        std::move(pool.loops.begin(), pool.loops.end(), std::back_inserter(ending));
+        pool.loops.clear();
+    }
+    for (std::jthread& thread : ending)
+        thread.request_stop();
+}
+
+} // namespace Engine

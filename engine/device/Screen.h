@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/core/Rect.h"
+
+namespace Engine {
+
+/// The screen's shape; it may change in any frame. All in pixels from the bottom left.
+class Screen {
+public:
+    static int Width();
+    static int Height();
+    /// Free of notches and round corners.
+    static Rect SafeArea();
+    static float DotsPerInch();
+
+    static void SetSize(int width, int height);
+    /// Pixels that a notch takes at the top; 0: none.
+    static void SetNotch(int height);
+};
+
+} // namespace Engine

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+
+namespace Engine {
+
+class BoxCollider final : public Collider {
+public:
+    Vector3 Center() const { return center; }
+    Vector3 Size() const { return size; }
+    void SetCenter(Vector3 value);
+    void SetSize(Vector3 value);
+
+    static void Describe(TypeDescription<BoxCollider>& type);
+
+    Vector3 center;
+    Vector3 size = Vector3::One;
+
+protected:
+    Box LocalBox() const override;
+    std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const override;
+};
+
+} // namespace Engine

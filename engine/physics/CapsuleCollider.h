@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+
+namespace Engine {
+
+enum class Axis { X = 0, Y = 1, Z = 2 };
+
+/// A round stick. Upright, its radius follows the larger scale of x and z, its height that of y.
+class CapsuleCollider final : public Collider {
+public:
+    Vector3 Center() const { return center; }
+    /// As set, without the scale.
+    float Radius() const { return radius; }
+    /// From end to end, round ends included.
+    float Height() const { return height; }
+    void SetCenter(Vector3 value);
+    void SetRadius(float value);
+    void SetHeight(float value);
+
+    static void Describe(TypeDescription<CapsuleCollider>& type);
+
+    Vector3 center;
+    float radius = 0.5f;
+    float height = 2.0f;
+    Axis direction = Axis::Y;
+
+protected:
+    Box LocalBox() const override;
+    std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const override;
+};
+
+} // namespace Engine

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+
+namespace Engine {
+
+class Mesh;
+
+/// The form of a mesh. For bodies that move it is the hull round it.
+class MeshCollider final : public Collider {
+public:
+    const Ref<Mesh>& GetMesh() const { return mesh; }
+    void SetMesh(Ref<Mesh> value);
+
+    static void Describe(TypeDescription<MeshCollider>& type);
+
+    Ref<Mesh> mesh;
+    bool convex = false;
+
+protected:
+    Box LocalBox() const override;
+    std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const override;
+};
+
+} // namespace Engine

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+
+namespace Engine {
+
+/// Its radius follows the largest scale.
+class SphereCollider final : public Collider {
+public:
+    Vector3 Center() const { return center; }
+    /// As set, without the scale.
+    float Radius() const { return radius; }
+    void SetCenter(Vector3 value);
+    void SetRadius(float value);
+
+    static void Describe(TypeDescription<SphereCollider>& type);
+
+    Vector3 center;
+    float radius = 0.5f;
+
+protected:
+    Box LocalBox() const override;
+    std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const override;
+};
+
+} // namespace Engine

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/core/Color.h"
+#include "engine/core/Matrix4.h"
+#include "engine/render/TargetTexture.h"
+#include "engine/scene/Component.h"
+
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+namespace Engine {
+
+enum class CameraClear { ColorAndDepth, DepthOnly, Nothing };
+enum class CameraKind { Base, Overlay };
+
+/// Draws what it sees, along its +z. Enabled cameras draw by depth, later ones over earlier ones.
+class Camera final : public Component {
+public:
+    bool orthographic = false;
+    /// Vertical angle in degrees.
+    float fieldOfView = 60.0f;
+    /// Half the height of what an orthographic camera sees. Unless set, that of the canvas drawn through it.
+    std::optional<float> orthographicSize;
+    /// May be negative for an orthographic camera.
+    float nearPlane = 0.3f;
+    float farPlane = 1000.0f;
+    CameraClear clear = CameraClear::ColorAndDepth;
+    Color backgroundColor = Color::Black;
+    /// Bits of the layers that it draws.
+    uint32_t layerMask = ~0u;
+    float depth = 0.0f;
+    CameraKind kind = CameraKind::Base;
+    std::vector<Handle<Camera>> overlays; // kept only; the order of drawing is that of the depths
+    Ref<TargetTexture> target;
+    int pipelineVariant = 0;
+
+    /// Width to height of what it draws into, unless set.
+    float Aspect() const;
+    void SetAspect(std::optional<float> value) { aspect = value; }
+    /// Half height in use, see `orthographicSize`.
+    float HalfHeight() const;
+    void CopySettingsFrom(const Camera& other);
+
+    /// x and y 0..1 from the bottom left, z the distance in front, negative behind.
+    Vector3 WorldToViewport(Vector3 point) const;
+    Vector3 ViewportToWorld(Vector3 point) const;
+    /// The same in pixels of the screen.
+    Vector3 WorldToScreen(Vector3 point) const;
+    Vector3 ScreenToWorld(Vector3 point) const;
+    /// View space looks along -z.
+    Matrix4 WorldToCamera() const;
+    Matrix4 Projection() const;
+
+    void Enabled() override;
+    void Disabled() override;
+
+    static void Describe(TypeDescription<Camera>& type);
+
+private:
+    std::optional<float> aspect;
+};
+
+} // namespace Engine

@@ -1,0 +1,90 @@
+#pragma once
+
+#include "engine/core/Curve.h"
+#include "engine/core/Gradient.h"
+#include "engine/render/Drawer.h"
+#include "engine/render/Mesh.h"
+
+#include <vector>
+
+namespace Engine {
+
+enum class ParticleShape { Point, Sphere, Cone, Box, Mesh };
+
+/// Small pictures or meshes that fly for a moment. An effect that is the root of a copied template and does not loop
+/// removes its object when its last particle is gone, unless `staysWhenDone`.
+class Particles final : public Drawer {
+public:
+    bool playOnStart = true;
+    bool loops = false;
+    bool staysWhenDone = false;
+    /// Seconds of one round of emission.
+    float duration = 1.0f;
+    float ratePerSecond = 0.0f;
+    float ratePerUnit = 0.0f; // for each unit that the object moves
+    int burst = 0; // at once, at the beginning of each round
+    int mostParticles = 200;
+
+    float lifetimeMin = 0.5f;
+    float lifetimeMax = 0.5f;
+    float speedMin = 1.0f;
+    float speedMax = 1.0f;
+    float sizeMin = 0.1f;
+    float sizeMax = 0.1f;
+    /// Degrees per second, either way.
+    float spin = 0.0f;
+    Gradient startColors; // one is drawn for each particle
+    Curve speedOverLife; // factor; none: 1
+    Curve sizeOverLife; // factor; none: 1
+    Gradient colorOverLife; // factor
+    /// Multiplies the world's gravity.
+    float gravity = 0.0f;
+
+    ParticleShape shape = ParticleShape::Point;
+    float shapeRadius = 0.5f;
+    float shapeAngle = 25.0f; // half angle of the cone, degrees, round +z
+    Vector3 shapeSize = Vector3::One;
+    Ref<Mesh> shapeMesh;
+    bool inWorldSpace = true;
+    /// What each particle looks like; none: a round, soft spot that faces the camera.
+    Ref<Mesh> mesh;
+
+    void Play();
+    /// No new particles; the present ones live on.
+    void Stop();
+    /// Emitting, or with living particles.
+    bool IsPlaying() const;
+    void Emit(Vector3 position, Vector3 velocity, float size, Color color);
+    int ParticleCount() const { return static_cast<int>(alive.size()); }
+
+    Box WorldBox() const override;
+    void Enabled() override;
+    void Disabled() override;
+
+    /// Called by the application once a frame.
+    void Advance(float seconds);
+
+    static void Describe(TypeDescription<Particles>& type);
+
+private:
+    friend class Renderer;
+    struct Particle {
+        Vector3 position;
+        Vector3 velocity;
+        float size;
+        float angle;
+        float spin;
+        float age;
+        float lifetime;
+        Color color;
+    };
+
+    std::vector<Particle> alive;
+    bool emitting = false;
+    float emittedFor = 0.0f;
+    float owedByTime = 0.0f;
+    float owedByWay = 0.0f;
+    Vector3 lastPosition;
+};
+
+} // namespace Engine

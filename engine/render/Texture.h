@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/core/Color.h"
+#include "engine/core/Vector2.h"
+#include "engine/resources/DataAsset.h"
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+enum class TextureFilter { Point, Smooth };
+enum class TextureWrap { Clamp, Repeat };
+
+/// A picture of 32-bit pixels with alpha; row 0 is the bottom. Changes show after `Apply`.
+class Texture : public DataAsset {
+public:
+    Texture() = default;
+    Texture(int width, int height, bool withSmallerLevels = false);
+    ~Texture() override;
+
+    int Width() const { return width; }
+    int Height() const { return height; }
+
+    TextureFilter filter = TextureFilter::Smooth;
+    TextureWrap wrap = TextureWrap::Clamp;
+
+    Color GetPixel(int x, int y) const;
+    void SetPixel(int x, int y, Color color);
+    /// Red, green, blue, alpha for each pixel.
+    const std::vector<uint8_t>& Pixels() const { return pixels; }
+    void SetPixels(std::vector<uint8_t> values);
+    void Apply() { ++revision; }
+
+    /// PNG or JPEG; takes over its size. False, and nothing changed, when the bytes are no such picture.
+    bool Decode(std::span<const uint8_t> bytes);
+    std::vector<uint8_t> EncodePng() const;
+
+    /// Bring its pixels from the active target texture into this one, from the bottom left.
+    void ReadFromActiveTarget();
+
+    static void Describe(TypeDescription<Texture>& type);
+
+protected:
+    friend class Renderer;
+    struct Storage; // On the graphics card.
+
+    int width = 0;
+    int height = 0;
+    bool smallerLevels = false;
+    uint32_t revision = 0;
+    std::vector<uint8_t> pixels;
+    mutable std::unique_ptr<Storage> storage;
+};
+
+} // namespace Engine

@@ -1,0 +1,11 @@
+#include "engine/resources/DataAsset.h"
+
+#include "engine/core/TypeDescription.h"
+
+namespace Engine {
+
+void DataAsset::Describe(TypeDescription<DataAsset>&)
+{
+}
+
+} // namespace Engine

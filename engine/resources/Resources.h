@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/core/AnyRef.h"
+#include "engine/core/Ref.h"
+#include "engine/scene/SceneObject.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+/// Authored content by path: the path below the content folder, exact case, without ending.
+/// Absent or of another type gives none, without an error. The same object at every load. Main thread only.
+class Resources {
+public:
+    Resources();
+    ~Resources();
+
+    /// T: a data asset's class, `SceneObject` for a template, or a component (or interface) on a template's root.
+    template <class T> static Ref<T> Load(std::string_view path)
+    {
+        const AnyRef asset = LoadAny(path);
+        if (Ref<T> direct = asset.As<T>())
+            return direct;
+        if constexpr (!std::is_same_v<T, SceneObject>) {
+            if (const Ref<SceneObject> root = asset.As<SceneObject>()) {
+                if (const Handle<T> component = root->Find<T>())
+                    return std::shared_ptr<T>(root.Shared(), component.Get());
+            }
+        }
+        return nullptr;
+    }
+    /// All of a type in a folder and those below it, in order of path.
+    template <class T> static std::vector<Ref<T>> LoadAll(std::string_view folder)
+    {
+        std::vector<Ref<T>> all;
+        for (const std::string& path : PathsBelow(folder)) {
+            if (Ref<T> asset = Load<T>(path))
+                all.push_back(std::move(asset));
+        }
+        return all;
+    }
+    /// Whatever lies there, as its own class.
+    static AnyRef LoadAny(std::string_view path);
+    /// The bytes of an authored text, or none.
+    static std::optional<std::string> LoadText(std::string_view path);
+    static std::vector<std::string> PathsBelow(std::string_view folder);
+
+    /// No "..", leading "/", "\", ":" or NUL: some names come from downloads.
+    static bool IsSafePath(std::string_view path);
+
+private:
+    struct Cache;
+    std::unique_ptr<Cache> cache;
+};
+
+} // namespace Engine

@@ -1,0 +1,409 @@
+#include "engine/scene/Scene.h"
+
+#include "engine/core/Guard.h"
+#include "engine/core/Log.h"
+#include "engine/core/Types.h"
+#include "engine/scene/Transform.h"
+
+#include <algorithm>
+#include <stdexcept>
+#include <unordered_map>
+
+namespace Engine {
+
+namespace {
+
+Scene* currentScene = nullptr;
+
+} // namespace
+
+Scene::Scene()
+{
+    if (currentScene)
+        throw std::logic_error("There is a scene already");
+    currentScene = this;
+}
+
+Scene::~Scene()
+{
+    for (const auto& root : roots) {
+        MarkDead(*root);
+        dead.push_back({*root, nullptr});
+    }
+    BuryDead();
+    currentScene = nullptr;
+}
+
+Scene& Scene::Current()
+{
+    if (!currentScene)
+        ThrowNone(typeid(Scene));
+    return *currentScene;
+}
+
+SceneObject& Scene::Create(std::string name, SceneObject* parent)
+{
+    Scene& scene = Current();
+    std::unique_ptr<SceneObject> owned(new SceneObject(std::move(name), true));
+    SceneObject& object = *owned;
+    object.parent = parent;
+    object.Siblings().push_back(std::move(owned));
+    if (parent && !parent->IsAlive()) {
+        scene.MarkDead(object);
+        scene.dead.push_back({object, nullptr});
+    }
+    scene.Refresh(object);
+    return object;
+}
+
+Ref<SceneObject> Scene::CreateTemplate(std::string name)
+{
+    return std::shared_ptr<SceneObject>(new SceneObject(std::move(name), false));
+}
+
+SceneObject& Scene::CreateInTemplate(std::string name, SceneObject& parent)
+{
+    std::unique_ptr<SceneObject> owned(new SceneObject(std::move(name), false));
+    owned->parent = &parent;
+    return *parent.children.emplace_back(std::move(owned));
+}
+
+void Scene::Destroy(SceneObject& object)
+{
+    if (!object.IsAlive())
+        return;
+    if (!object.IsInScene())
+        throw std::invalid_argument("Templates are not destroyed but let go: " + object.Path());
+    Scene& scene = Current();
+    scene.MarkDead(object);
+    scene.dead.push_back({object, nullptr});
+}
+
+void Scene::Destroy(Component& component)
+{
+    if (!component.IsAlive())
+        return;
+    if (&component == &component.GetTransform())
+        throw std::invalid_argument("A transform goes only with its object: " + component.GetSceneObject().Path());
+    Scene& scene = Current();
+    scene.MarkDead(component);
+    scene.dead.push_back({nullptr, component});
+}
+
+void Scene::DestroyNow(SceneObject& object)
+{
+    Scene& scene = Current();
+    if (object.IsAlive())
+        scene.MarkDead(object);
+    std::vector<Component*> components;
+    ListComponents(object, components);
+    scene.CallLast(components);
+    scene.Free({object, nullptr});
+}
+
+void Scene::MarkDead(SceneObject& object)
+{
+    object.HandleTarget::MarkDead();
+    for (const auto& component : object.components) {
+        if (component->IsAlive())
+            MarkDead(*component);
+    }
+    for (const auto& child : object.children) {
+        if (child->IsAlive())
+            MarkDead(*child);
+    }
+}
+
+void Scene::MarkDead(Component& component)
+{
+    component.HandleTarget::MarkDead();
+    RemoveFromLists(component);
+}
+
+void Scene::BuryDead()
+{
+    // Callbacks may destroy more, which goes in the same phase.
+    for (size_t i = 0; i < dead.size(); ++i) {
+        std::vector<Component*> components;
+        if (SceneObject* const object = dead[i].object.Get())
+            ListComponents(*object, components);
+        else if (Component* const component = dead[i].component.Get())
+            components.push_back(component);
+        CallLast(components);
+    }
+    const std::vector<Dead> buried = std::move(dead);
+    dead.clear();
+    for (const Dead& one : buried)
+        Free(one);
+}
+
+void Scene::CallLast(const std::vector<Component*>& components)
+{
+    for (Component* component : components)
+        CallDisabled(*component);
+    for (Component* component : components) {
+        if (std::exchange(component->created, false))
+            Guard::Run([component] { component->Destroyed(); });
+    }
+}
+
+void Scene::Free(const Dead& one)
+{
+    if (SceneObject* const object = one.object.Get()) {
+        const std::unique_ptr<SceneObject> last = object->TakeFromSiblings();
+    } else if (Component* const component = one.component.Get()) {
+        auto& components = component->GetSceneObject().components;
+        const auto place = std::find_if(
+            components.begin(), components.end(), [component](const auto& c) { return c.get() == component; });
+        const std::unique_ptr<Component> last = std::move(*place);
+        components.erase(place);
+    }
+}
+
+void Scene::ListComponents(SceneObject& top, std::vector<Component*>& list)
+{
+    for (const auto& component : top.components)
+        list.push_back(component.get());
+    for (const auto& child : top.children)
+        ListComponents(*child, list);
+}
+
+void Scene::RefreshFlags(SceneObject& object)
+{
+    object.activeInScene =
+        object.inScene && object.active && object.IsAlive() && (!object.parent || object.parent->activeInScene);
+    for (const auto& child : object.children)
+        RefreshFlags(*child);
+}
+
+void Scene::Refresh(SceneObject& top)
+{
+    const bool wasActive = top.activeInScene;
+    RefreshFlags(top);
+    if (top.activeInScene)
+        Awaken(top);
+    else if (wasActive)
+        PutToSleep(top);
+}
+
+void Scene::Awaken(SceneObject& top)
+{
+    std::vector<Component*> list;
+    ListComponents(top, list);
+    std::vector<Handle<Component>> components;
+    components.reserve(list.size());
+    for (Component* component : list)
+        components.emplace_back(*component);
+    // A callback may switch off, destroy or even free what comes later.
+    for (const Handle<Component>& component : components) {
+        if (component && !component->created && component->object->activeInScene) {
+            component->created = true;
+            Guard::Run([&] { component->Created(); });
+        }
+    }
+    for (const Handle<Component>& component : components) {
+        if (component && component->created && component->enabled && component->object->activeInScene)
+            CallEnabled(*component);
+    }
+}
+
+void Scene::Awaken(Component& component)
+{
+    component.created = true;
+    Guard::Run([&] { component.Created(); });
+    if (component.IsActiveAndEnabled())
+        CallEnabled(component);
+}
+
+void Scene::PutToSleep(SceneObject& top)
+{
+    std::vector<Component*> components;
+    ListComponents(top, components);
+    for (Component* component : components) {
+        // One that a callback has switched on again meanwhile stays on.
+        if (!component->object->activeInScene && component->IsAlive())
+            CallDisabled(*component);
+    }
+}
+
+void Scene::CallEnabled(Component& component)
+{
+    if (std::exchange(component.enabledCalled, true))
+        return;
+    if (component.Has(Callback::Step))
+        steps.Add(component);
+    if (component.Has(Callback::Update))
+        updates.Add(component);
+    if (component.Has(Callback::LateUpdate))
+        lateUpdates.Add(component);
+    if (!component.started && !std::exchange(component.startIsDue, true))
+        dueStarts.emplace_back(component);
+    Guard::Run([&] { component.Enabled(); });
+}
+
+void Scene::CallDisabled(Component& component)
+{
+    if (!std::exchange(component.enabledCalled, false))
+        return;
+    RemoveFromLists(component);
+    Guard::Run([&] { component.Disabled(); });
+}
+
+void Scene::RemoveFromLists(Component& component)
+{
+    if (component.Has(Callback::Step))
+        steps.Remove(component);
+    if (component.Has(Callback::Update))
+        updates.Remove(component);
+    if (component.Has(Callback::LateUpdate))
+        lateUpdates.Remove(component);
+}
+
+void Scene::RunDueStarts()
+{
+    while (!dueStarts.empty()) {
+        std::vector<Handle<Component>> due = std::move(dueStarts);
+        dueStarts.clear();
+        std::erase_if(due, [](const Handle<Component>& component) { return !component; });
+        std::sort(due.begin(), due.end(), [](const Handle<Component>& a, const Handle<Component>& b) {
+            const int32_t orderA = a->Class().executionOrder;
+            const int32_t orderB = b->Class().executionOrder;
+            return orderA != orderB ? orderA < orderB : a.UniqueId() < b.UniqueId();
+        });
+        for (const Handle<Component>& component : due) {
+            if (!component)
+                continue;
+            component->startIsDue = false;
+            if (!component->enabledCalled || component->started)
+                continue; // Switched off before its start: it is due again when it comes back.
+            component->started = true;
+            Guard::Run([&] { component->Start(); });
+        }
+    }
+}
+
+void Scene::RunSteps()
+{
+    steps.Run(INT64_MIN, INT64_MAX, [](Component& component) { component.Step(); });
+}
+
+void Scene::RunEarlyUpdates()
+{
+    updates.Run(INT64_MIN, 0, [](Component& component) { component.Update(); });
+}
+
+void Scene::RunUpdates()
+{
+    updates.Run(0, INT64_MAX, [](Component& component) { component.Update(); });
+}
+
+void Scene::RunLateUpdates()
+{
+    lateUpdates.Run(INT64_MIN, INT64_MAX, [](Component& component) { component.LateUpdate(); });
+}
+
+void Scene::RunPaused(bool paused)
+{
+    for (const Handle<Component>& component : AllWith(Callback::Paused)) {
+        if (component)
+            Guard::Run([&] { component->Paused(paused); });
+    }
+}
+
+void Scene::RunQuit()
+{
+    for (const Handle<Component>& component : AllWith(Callback::Quit)) {
+        if (component)
+            Guard::Run([&] { component->Quit(); });
+    }
+}
+
+std::vector<Handle<Component>> Scene::AllWith(Callback callback) const
+{
+    std::vector<Component*> list;
+    for (const auto& root : roots)
+        ListComponents(*root, list);
+    std::vector<Handle<Component>> with;
+    for (Component* component : list) {
+        if (component->Has(callback) && component->created && component->IsActiveAndEnabled())
+            with.emplace_back(*component);
+    }
+    std::sort(with.begin(), with.end(), [](const Handle<Component>& a, const Handle<Component>& b) {
+        const int32_t orderA = a->Class().executionOrder;
+        const int32_t orderB = b->Class().executionOrder;
+        return orderA != orderB ? orderA < orderB : a.UniqueId() < b.UniqueId();
+    });
+    return with;
+}
+
+void Scene::NotifyEach(SceneObject& object, Callback callback, const std::function<void(Component&)>& call)
+{
+    const Handle<SceneObject> notified = object;
+    for (size_t i = 0; notified.Get() && i < object.components.size(); ++i) {
+        Component& component = *object.components[i];
+        if (component.Has(callback) && component.enabledCalled && component.IsActiveAndEnabled())
+            Guard::Run([&] { call(component); });
+    }
+}
+
+void Scene::SendMessage(std::string_view objectName, std::string_view method, const std::string* text)
+{
+    std::vector<Component*> all;
+    for (const auto& root : Current().roots)
+        ListComponents(*root, all);
+    for (Component* component : all) {
+        if (component->IsAlive() && component->object->name == objectName) {
+            bool isKnown = false;
+            Guard::Run([&] { isKnown = component->info->SendMessage(method, dynamic_cast<void*>(component), text); });
+            if (isKnown)
+                return;
+        }
+    }
+    Log::Warning("Nobody on an object \"{}\" takes the message \"{}\"", objectName, method);
+}
+
+// Call lists
+
+void Scene::CallList::Add(Component& component)
+{
+    joining.push_back({component.Class().executionOrder, component.UniqueId(), &component});
+}
+
+void Scene::CallList::Remove(Component& component)
+{
+    const Entry wanted{component.Class().executionOrder, component.UniqueId(), &component};
+    std::erase(joining, wanted);
+    const auto place = std::lower_bound(entries.begin(), entries.end(), wanted);
+    if (place != entries.end() && *place == wanted) {
+        place->component = nullptr;
+        hasGaps = true;
+    }
+}
+
+void Scene::CallList::Merge()
+{
+    if (walks > 0)
+        return;
+    if (std::exchange(hasGaps, false))
+        std::erase_if(entries, [](const Entry& entry) { return !entry.component; });
+    if (joining.empty())
+        return;
+    std::sort(joining.begin(), joining.end());
+    const auto middle = static_cast<std::ptrdiff_t>(entries.size());
+    entries.insert(entries.end(), joining.begin(), joining.end());
+    std::inplace_merge(entries.begin(), entries.begin() + middle, entries.end());
+    joining.clear();
+}
+
+template <class Call> void Scene::CallList::Run(int64_t fromOrder, int64_t toOrder, const Call& call)
+{
+    Merge();
+    ++walks;
+    for (const Entry& entry : entries) {
+        if (entry.component && entry.order >= fromOrder && entry.order < toOrder)
+            Guard::Run([&] { call(*entry.component); });
+    }
+    --walks;
+}
+
+} // namespace Engine

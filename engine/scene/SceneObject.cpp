@@ -1,0 +1,263 @@
+#include "engine/scene/SceneObject.h"
+
+#include "engine/core/Types.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Transform.h"
+
+#include <algorithm>
+#include <stdexcept>
+#include <unordered_map>
+
+namespace Engine {
+
+namespace {
+
+constexpr std::string_view CopyEnding = "(Clone)";
+
+} // namespace
+
+SceneObject::SceneObject(std::string name, bool inScene, bool withTransform)
+    : name(std::move(name))
+    , inScene(inScene)
+{
+    if (withTransform)
+        Attach(std::make_unique<Transform>(), ClassOf<Transform>());
+}
+
+SceneObject::~SceneObject() = default;
+
+std::string SceneObject::CleanName() const
+{
+    std::string_view clean = name;
+    while (clean.ends_with(CopyEnding))
+        clean.remove_suffix(CopyEnding.size());
+    return std::string(clean);
+}
+
+void SceneObject::SetLayer(int value)
+{
+    if (value >= 0 && value < LayerCount)
+        layer = value;
+}
+
+void SceneObject::SetLayerOfSubtree(int value)
+{
+    SetLayer(value);
+    for (const auto& child : children)
+        child->SetLayerOfSubtree(value);
+}
+
+void SceneObject::SetActive(bool value)
+{
+    if (active == value)
+        return;
+    active = value;
+    if (inScene)
+        Scene::Current().Refresh(*this);
+}
+
+void SceneObject::SetParent(SceneObject* newParent, Keep keep)
+{
+    if (newParent && newParent->IsBelow(*this))
+        throw std::invalid_argument("An object can't be put below itself: " + Path());
+    const Vector3 position = transform->Position();
+    const Quaternion rotation = transform->Rotation();
+    const Vector3 scale = transform->WorldScale();
+
+    std::unique_ptr<SceneObject> self = TakeFromSiblings();
+    parent = newParent;
+    Siblings().push_back(std::move(self));
+
+    transform->MarkMoved();
+    if (keep == Keep::WorldPlacement) {
+        transform->SetPositionAndRotation(position, rotation);
+        const Vector3 above = newParent ? newParent->GetTransform().WorldScale() : Vector3::One;
+        const auto part = [](float value, float divisor) { return divisor == 0.0f ? value : value / divisor; };
+        transform->SetLocalScale({part(scale.x, above.x), part(scale.y, above.y), part(scale.z, above.z)});
+    }
+    if (!inScene)
+        return;
+    Scene& scene = Scene::Current();
+    if (!IsAlive() || (newParent && !newParent->IsAlive())) {
+        // What is put below the dead dies with it, and moving away doesn't save what died with its old parent.
+        scene.MarkDead(*this);
+        scene.dead.push_back({*this, nullptr});
+    } else {
+        scene.Refresh(*this);
+    }
+}
+
+int SceneObject::SiblingIndex() const
+{
+    const auto& siblings = Siblings();
+    return static_cast<int>(std::find_if(siblings.begin(), siblings.end(), [this](const auto& sibling) {
+        return sibling.get() == this;
+    }) - siblings.begin());
+}
+
+void SceneObject::SetSiblingIndex(int index)
+{
+    std::unique_ptr<SceneObject> self = TakeFromSiblings();
+    auto& siblings = Siblings();
+    siblings.insert(siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size())), std::move(self));
+}
+
+int SceneObject::Depth() const
+{
+    return parent ? parent->Depth() + 1 : 0;
+}
+
+bool SceneObject::IsBelow(const SceneObject& ancestor) const
+{
+    for (const SceneObject* object = this; object; object = object->parent) {
+        if (object == &ancestor)
+            return true;
+    }
+    return false;
+}
+
+std::vector<std::unique_ptr<SceneObject>>& SceneObject::Siblings() const
+{
+    return parent ? parent->children : Scene::Current().roots;
+}
+
+std::unique_ptr<SceneObject> SceneObject::TakeFromSiblings()
+{
+    auto& siblings = Siblings();
+    const auto place = siblings.begin() + SiblingIndex();
+    std::unique_ptr<SceneObject> self = std::move(*place);
+    siblings.erase(place);
+    return self;
+}
+
+const TypeInfo& SceneObject::FindOrDescribe(TypeId type, uint32_t callbacks)
+{
+    if (const TypeInfo* registered = Types::Find(type))
+        return *registered;
+    static auto* const unregistered = new std::unordered_map<TypeId, TypeInfo>;
+    TypeInfo& info = (*unregistered)[type];
+    info.id = type;
+    info.fullName = info.name = TypeName(type);
+    info.callbacks = callbacks;
+    return info;
+}
+
+Component& SceneObject::AddComponent(const TypeInfo& componentClass)
+{
+    void* const made = componentClass.create ? componentClass.create() : nullptr;
+    auto* const component = static_cast<Component*>(made ? componentClass.Cast(made, typeid(Component)) : nullptr);
+    if (!component)
+        throw std::invalid_argument("Not a component that can be added by its class: " + componentClass.fullName);
+    return Add(std::unique_ptr<Component>(component), componentClass);
+}
+
+Component& SceneObject::Add(std::unique_ptr<Component> owned, const TypeInfo& componentClass)
+{
+    for (const TypeId companion : componentClass.companions) {
+        const bool isThere = std::any_of(components.begin(), components.end(),
+            [companion](const auto& present) { return present->IsAlive() && present->Class().IsA(companion); });
+        if (isThere)
+            continue;
+        const TypeInfo* const info = Types::Find(companion);
+        if (!info)
+            throw std::logic_error(componentClass.fullName + " needs an unknown companion: " + TypeName(companion));
+        AddComponent(*info);
+    }
+    Component& component = Attach(std::move(owned), componentClass);
+    if (activeInScene)
+        Scene::Current().Awaken(component);
+    return component;
+}
+
+Component& SceneObject::Attach(std::unique_ptr<Component> owned, const TypeInfo& componentClass)
+{
+    Component& component = *owned;
+    component.object = this;
+    component.info = &componentClass;
+    if (auto* const newTransform = dynamic_cast<Transform*>(&component)) {
+        if (!components.empty()) {
+            newTransform->localPosition = transform->localPosition;
+            newTransform->localRotation = transform->localRotation;
+            newTransform->localScale = transform->localScale;
+            transform->MarkMoved(); // For those below.
+            components.front() = std::move(owned);
+        } else {
+            components.push_back(std::move(owned));
+        }
+        transform = newTransform;
+    } else {
+        components.push_back(std::move(owned));
+    }
+    return component;
+}
+
+std::vector<Component*> SceneObject::Collect(Test isOne, Scope scope, bool firstOnly) const
+{
+    std::vector<Component*> found;
+    switch (scope) {
+    case Scope::Own:
+        CollectOwn(isOne, firstOnly, found);
+        break;
+    case Scope::BelowAll:
+        CollectBelow(isOne, Search::All, firstOnly, found);
+        break;
+    case Scope::BelowActive:
+        CollectBelow(isOne, Search::ActiveOnly, firstOnly, found);
+        break;
+    case Scope::Above:
+        for (const SceneObject* object = this; object && !object->CollectOwn(isOne, true, found);)
+            object = object->parent;
+        break;
+    }
+    return found;
+}
+
+bool SceneObject::CollectOwn(Test isOne, bool firstOnly, std::vector<Component*>& found) const
+{
+    for (const auto& component : components) {
+        // A component that was removed from a living object is not found; inside a dead object searches still work.
+        if ((component->IsAlive() || !IsAlive()) && isOne(*component)) {
+            found.push_back(component.get());
+            if (firstOnly)
+                return true;
+        }
+    }
+    return false;
+}
+
+bool SceneObject::CollectBelow(Test isOne, Search search, bool firstOnly, std::vector<Component*>& found) const
+{
+    if (search == Search::ActiveOnly && !active)
+        return false;
+    if (CollectOwn(isOne, firstOnly, found))
+        return true;
+    for (const auto& child : children) {
+        if (IsAlive() && !child->IsAlive())
+            continue;
+        if (child->CollectBelow(isOne, search, firstOnly, found))
+            return true;
+    }
+    return false;
+}
+
+Handle<SceneObject> SceneObject::FindDescendant(std::string_view path) const
+{
+    const size_t slash = path.find('/');
+    const std::string_view first = path.substr(0, slash);
+    for (const auto& child : children) {
+        if (child->name != first || (IsAlive() && !child->IsAlive()))
+            continue;
+        if (slash == std::string_view::npos)
+            return *child;
+        if (const Handle<SceneObject> found = child->FindDescendant(path.substr(slash + 1)))
+            return found;
+    }
+    return nullptr;
+}
+
+std::string SceneObject::Path() const
+{
+    return parent ? parent->Path() + "/" + name : name;
+}
+
+} // namespace Engine

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+namespace Engine {
+
+/// Where files lie. Known before the first scene; the start-up may name others.
+class Folders {
+public:
+    /// Private to the game and the player: state that lasts.
+    static const std::string& Persistent();
+    static const std::string& Temporary();
+    /// Authored content as text.
+    static const std::string& Content();
+    /// Baked files that are read as they are, "Levels/main.assetbundle" for one.
+    static const std::string& Streaming();
+    /// Keys, secrets and addresses of this build.
+    static const std::string& SettingsFile();
+
+    /// Made when absent, for the owner only.
+    static void SetPersistent(std::string folder);
+    static void SetContent(std::string folder);
+    static void SetStreaming(std::string folder);
+    /// The folders of this machine.
+    static void Restart();
+};
+
+} // namespace Engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+/// Small values by key, in one file that only the owner can read. A value that is set is seen at once; the application
+/// writes the file soon after. Another kind under a key gives the default. Main thread only.
+class Preferences {
+public:
+    /// Reads the file in the persistent folder. A damaged one is set aside, logged, and read as empty.
+    Preferences();
+    ~Preferences();
+
+    static Preferences& Current();
+
+    static int32_t GetInt(std::string_view key, int32_t fallback = 0);
+    static float GetFloat(std::string_view key, float fallback = 0.0f);
+    static std::string GetText(std::string_view key, std::string_view fallback = "");
+    static void SetInt(std::string_view key, int32_t value);
+    static void SetFloat(std::string_view key, float value);
+    static void SetText(std::string_view key, std::string value);
+    static bool Has(std::string_view key);
+    static void Delete(std::string_view key);
+    static std::vector<std::string> Keys();
+
+    /// Returns when the data is safe on the disk.
+    static void Save();
+
+    /// Called by the application after the late updates: at most once a second, on a worker.
+    void WriteIfDue();
+    /// Forgets what was not written, as if the process had been killed.
+    void Abandon();
+
+private:
+    struct Store;
+    std::unique_ptr<Store> store;
+};
+
+} // namespace Engine

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/core/AnyRef.h"
+#include "engine/core/Event.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/PointerHandler.h"
+
+#include <string>
+
+namespace Engine {
+
+/// What a button in content calls: a registered operation of a component, with at most one constant.
+struct ButtonAction {
+    Handle<Component> target;
+    std::string operation;
+    std::string argument; // as text; converted to what the operation takes
+
+    static void Describe(TypeDescription<ButtonAction>& type);
+};
+
+/// Clicked by a press and a release on it while it is enabled, interactable and active.
+class Button final : public Component, public IPointerHandler {
+public:
+    bool isInteractable = true;
+    /// Takes the colours below; none: the graphic on its own object.
+    Handle<Graphic> targetGraphic;
+    Color normalColor = Color::White;
+    Color pressedColor = {0.8f, 0.8f, 0.8f, 1.0f};
+    Color offColor = {0.6f, 0.6f, 0.6f, 0.6f};
+    std::vector<ButtonAction> actions;
+
+    /// Handlers run in order, after the authored actions, each error logged by itself.
+    Event<>& Clicked() { return clicked; }
+    void Click();
+
+    void PointerDown(const PointerEvent& event) override;
+    void PointerUp(const PointerEvent& event) override;
+    void PointerClick(const PointerEvent& event) override;
+    void LateUpdate() override;
+
+    static void Describe(TypeDescription<Button>& type);
+
+private:
+    bool pressed = false;
+    Event<> clicked;
+};
+
+} // namespace Engine

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/core/Handle.h"
+#include "engine/core/Vector2.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+
+class Camera;
+
+/// Carries the graphics below it and is drawn through one camera, whose view it fills. Without a live and enabled
+/// camera nothing is drawn and nothing can be touched. Its height is `referenceSize.y` and its width what the screen's
+/// shape asks, as long as `matchHeight` is 1.
+class Canvas final : public Component {
+public:
+    Handle<Camera> camera;
+    float planeDistance = 0.0f;
+    Vector2 referenceSize = {1284.0f, 2778.0f};
+    /// 1: as high as the reference, 0: as wide, between: mixed.
+    float matchHeight = 1.0f;
+
+    /// In its own units, for the present screen.
+    Vector2 Size() const;
+    /// Pixels of the screen for one unit.
+    float PixelsPerUnit() const;
+
+    void Created() override;
+    void Enabled() override;
+    void Disabled() override;
+
+    static void Describe(TypeDescription<Canvas>& type);
+};
+
+} // namespace Engine

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Sprite.h"
+
+namespace Engine {
+
+enum class ImageKind { Simple, Sliced, Filled };
+enum class FillDirection { Right, Left, Up, Down, Clockwise };
+
+/// A sprite, or without one a plain rectangle with round corners.
+class Image final : public Graphic {
+public:
+    ImageKind kind = ImageKind::Simple;
+    FillDirection fillDirection = FillDirection::Right;
+    /// Radius of the corners when there is no sprite, in canvas units.
+    float cornerRadius = 0.0f;
+
+    const Ref<Sprite>& GetSprite() const { return sprite; }
+    void SetSprite(Ref<Sprite> value);
+    float FillAmount() const { return fillAmount; }
+    /// Held to 0..1.
+    void SetFillAmount(float value);
+
+    Ref<Texture> GetTexture() const override;
+    static void Describe(TypeDescription<Image>& type);
+
+    Ref<Sprite> sprite;
+    float fillAmount = 1.0f;
+
+protected:
+    void Build(UiGeometry& geometry) override;
+};
+
+} // namespace Engine

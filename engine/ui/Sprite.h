@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/core/Rect.h"
+#include "engine/render/Texture.h"
+
+namespace Engine {
+
+/// A picture for the interface: a texture, or a part of one, with borders that keep their size when it is stretched.
+class Sprite final : public DataAsset {
+public:
+    Ref<Texture> texture;
+    /// In pixels; empty: all of the texture.
+    Rect part;
+    /// Pixels at the left, bottom, right and top.
+    float borderLeft = 0.0f;
+    float borderBottom = 0.0f;
+    float borderRight = 0.0f;
+    float borderTop = 0.0f;
+
+    static void Describe(TypeDescription<Sprite>& type);
+};
+
+} // namespace Engine

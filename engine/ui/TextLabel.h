@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/ui/Graphic.h"
+
+#include <array>
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+class Font;
+
+enum class TextAlignment { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
+
+/// Text on a canvas or, without one above it, in the world.
+class TextLabel final : public Graphic {
+public:
+    const std::string& Text() const { return text; }
+    void SetText(std::string value);
+    void SetFontSize(float value);
+
+    /// One character of the last layout. Its corners may be changed and written back, until the next layout.
+    struct Character {
+        bool isVisible;
+        float left;
+        float right;
+        std::array<Vector3, 4> corners; // lower left, upper left, upper right, lower right
+    };
+    /// Lays the text out now.
+    void Rebuild();
+    std::vector<Character> Characters();
+    void SetCorners(const std::vector<Character>& characters);
+    /// Round the visible characters, in the object's own space.
+    Rect TextBounds();
+    /// What the text would take without wrapping.
+    Vector2 PreferredSize();
+
+    Ref<Texture> GetTexture() const override;
+    bool IsText() const override { return true; }
+    static void Describe(TypeDescription<TextLabel>& type);
+
+    // Authored values; code uses the setters or calls `MarkDirty`.
+    std::string text;
+    float fontSize = 60.0f;
+    /// When on, the size shrinks down to `smallestFontSize` until the text fits.
+    bool shrinksToFit = false;
+    float smallestFontSize = 20.0f;
+    bool wraps = true;
+    TextAlignment alignment = TextAlignment::Center;
+    Color outlineColor = Color::Clear;
+    /// In parts of the font size.
+    float outlineWidth = 0.0f;
+
+protected:
+    void Build(UiGeometry& geometry) override;
+};
+
+} // namespace Engine
