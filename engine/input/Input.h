@@ -77,7 +77,15 @@ struct Finger {
     bool cancelled = false; // only at the end of a touch: it was taken away
 };
 
+enum class FingerChange { Down, Moved, Up };
+
+struct FingerNotice {
+    FingerChange change;
+    Finger finger;
+};
+
 /// Touches and keys. What changed holds for the whole frame, its physics steps included. Main thread only.
+/// A press that ends within the frame in which it began is held for that frame; its release comes with the next one.
 class Input {
 public:
     Input();
@@ -89,11 +97,16 @@ public:
     static Event<const Finger&>& FingerDown();
     static Event<const Finger&>& FingerMoved();
     static Event<const Finger&>& FingerUp();
+    /// Whether the notices above are raised, on unless switched off; everything else works either way.
+    static void SetFingerTracking(bool on);
     static void SetMultiTouch(bool on);
+    /// All of this frame, in order.
+    static const std::vector<FingerNotice>& FingerNotices();
     static int TouchCount();
     /// Primary button or first touch.
     static bool IsPointerHeld();
     static bool PointerWentDown();
+    /// In pixels; stays where the last touch was, and follows a mouse that isn't pressed.
     static Vector2 PointerPosition();
 
     static bool IsHeld(Key key);
