@@ -1,0 +1,30 @@
+#pragma once
+
+#include "foundation/EngineNames.h"
+#include "level/hole/IBooster.h"
+
+#include <string_view>
+#include <vector>
+
+namespace KorvaneModules::Quarlow {
+
+class ILevelPlayServices;
+
+/// All boosters of the game; runs each of them at most once at a time. Shared by all levels.
+class IBoosters {
+public:
+    virtual ~IBoosters() = default;
+
+    /// Every run raises one start and, unless it failed, one finish.
+    virtual Event<IBooster&>& BoosterStarted() = 0;
+    virtual Event<IBooster&>& BoosterFinished() = 0;
+
+    /// False for an unknown id and while a run of that booster goes on.
+    virtual bool TryRunBooster(std::string_view id, const Ref<ILevelPlayServices>& services) = 0;
+    /// Throws for an unknown id.
+    virtual IBooster& GetBooster(std::string_view id) = 0;
+    virtual std::vector<Ref<IBooster>> GetAllBoostersOfType(BoosterType type) const = 0;
+    virtual void StopAllBoosters() = 0;
+};
+
+} // namespace KorvaneModules::Quarlow

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "foundation/EngineNames.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace KorvaneModules::Quarlow {
+class IElement;
+}
+
+namespace Client::Quarlow {
+
+class LevelGoal;
+
+/// What has to be swallowed to win the level.
+class ILevelGoals {
+public:
+    virtual ~ILevelGoals() = default;
+
+    /// One unit of a goal was collected: the element and the goal's id.
+    virtual Event<KorvaneModules::Quarlow::IElement&, const std::string&>& GoalCollected() = 0;
+    /// Nothing is left of the goal; raised after `GoalCollected`.
+    virtual Event<KorvaneModules::Quarlow::IElement&, const std::string&>& GoalCompleted() = 0;
+    virtual const std::vector<Ref<LevelGoal>>& Goals() const = 0;
+    /// None when the level has no such goal.
+    virtual Ref<LevelGoal> GetGoal(std::string_view id) const = 0;
+    virtual bool IsAllGoalsCompleted() = 0;
+};
+
+} // namespace Client::Quarlow
