@@ -1,0 +1,5 @@
+#include "boot/FirstScene.h"
+
+void StartFirstScene()
+{
+}

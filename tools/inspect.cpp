@@ -1,0 +1,73 @@
+// The one program for looking into things: ./inspect WORD ...
+
+#include "boot/GameTypes.h"
+#include "engine/core/TypeModule.h"
+#include "engine/core/Types.h"
+
+#include <exception>
+#include <fmt/format.h>
+#include <span>
+#include <string_view>
+
+namespace {
+
+using Arguments = std::span<const char* const>;
+
+/// Every module with its classes, in the order in which they registered.
+int ListTypes(Arguments)
+{
+    for (const auto& module : Engine::Types::Modules()) {
+        fmt::print("{}\n", module->Name());
+        for (const auto& type : module->Classes())
+            fmt::print("    {}\n", type->fullName);
+    }
+    return 0;
+}
+
+struct Word {
+    std::string_view name;
+    std::string_view parameters;
+    std::string_view help;
+    size_t parameterCount;
+    int (*run)(Arguments arguments);
+};
+
+// Each room adds what it has to show.
+constexpr Word Words[] = {
+    {"types", "", "the registered modules and their classes", 0, ListTypes},
+};
+
+std::string Usage(const Word& word)
+{
+    return fmt::format("{}{}{}", word.name, word.parameters.empty() ? "" : " ", word.parameters);
+}
+
+} // namespace
+
+int main(int argumentCount, char** arguments)
+{
+    const std::string_view asked = argumentCount > 1 ? arguments[1] : "--help";
+    for (const Word& word : Words) {
+        if (word.name != asked)
+            continue;
+        const Arguments rest(arguments + 2, static_cast<size_t>(argumentCount - 2));
+        if (rest.size() != word.parameterCount) {
+            fmt::print(stderr, "Use: ./inspect {}\n", Usage(word));
+            return 2;
+        }
+        try {
+            RegisterGameTypes();
+            return word.run(rest);
+        } catch (const std::exception& error) {
+            fmt::print(stderr, "{}\n", error.what());
+            return 1;
+        }
+    }
+
+    const bool wantsHelp = asked == "--help";
+    if (!wantsHelp)
+        fmt::print(stderr, "There is nothing to inspect called \"{}\". The words are:\n", asked);
+    for (const Word& word : Words)
+        fmt::print(wantsHelp ? stdout : stderr, "./inspect {:<20} {}\n", Usage(word), word.help);
+    return wantsHelp ? 0 : 2;
+}
