@@ -1,4 +1,5 @@
 #include "boot/GameTypes.h"
+#include "engine/testing/TestHost.h"
 
 #include <gtest/gtest.h>
 
@@ -11,6 +12,7 @@ extern "C" int dlclose(void*)
 int main(int argumentCount, char** arguments)
 {
     testing::InitGoogleTest(&argumentCount, arguments);
+    Engine::TestHost::SetFailureReporter([](const std::string& message) { ADD_FAILURE() << message; });
     RegisterGameTypes();
     return RUN_ALL_TESTS();
 }

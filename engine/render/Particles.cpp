@@ -4,4 +4,20 @@ namespace Engine {
 void Particles::Advance(float)
 {
 }
+Box Particles::WorldBox() const
+{
+    return {};
+}
+void Particles::Enabled()
+{
+}
+void Particles::Disabled()
+{
+}
+void Drawer::Enabled()
+{
+}
+void Drawer::Disabled()
+{
+}
 } // namespace Engine

@@ -9,6 +9,7 @@
 
 namespace Engine {
 
+/// Something went wrong with a file: a full disk, for one. The message names the path and the reason.
 class FileError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
@@ -30,19 +31,28 @@ public:
 /// is old or new, never half.
 class Files {
 public:
+    /// Who may read a file that is written. A replaced file otherwise keeps its rights.
+    enum class Readers { AsUsual, OwnerOnly };
+
     static bool Exists(const std::string& path);
     static bool FolderExists(const std::string& path);
     static int64_t Length(const std::string& path);
+    /// Without the byte order mark, if the file begins with one.
     static std::string ReadText(const std::string& path);
     static std::vector<uint8_t> ReadBytes(const std::string& path);
-    static void WriteText(const std::string& path, std::string_view text);
-    static void WriteBytes(const std::string& path, std::span<const uint8_t> bytes);
+    static void WriteText(const std::string& path, std::string_view text, Readers readers = Readers::AsUsual);
+    static void WriteBytes(const std::string& path, std::span<const uint8_t> bytes, Readers readers = Readers::AsUsual);
+    /// Makes the file when absent.
     static void AppendText(const std::string& path, std::string_view text);
+    /// An existing file loses its contents.
+    static void CreateEmpty(const std::string& path);
     /// A missing file is fine.
     static void Delete(const std::string& path);
+    /// Fails when there is something at `to` already.
     static void Move(const std::string& from, const std::string& to);
-    /// With parents.
+    /// With parents, for the owner only. One that exists is fine.
     static void CreateFolder(const std::string& path);
+    /// With everything in it. A missing one is fine.
     static void DeleteFolder(const std::string& path);
 
     enum class Depth { Top, All };
@@ -51,6 +61,27 @@ public:
         const std::string& folder, std::string_view pattern = "*", Depth depth = Depth::Top);
     /// 100 ns ticks, UTC.
     static int64_t LastWriteTicks(const std::string& path);
+
+    /// For tests: until it is switched off again, every write fails as on a full disk.
+    static void SimulateFullDisk(bool isFull);
+};
+
+/// An open file that is read in pieces.
+class FileReader {
+public:
+    explicit FileReader(const std::string& path);
+    FileReader(FileReader&& other) noexcept;
+    FileReader& operator=(FileReader&& other) noexcept;
+    ~FileReader();
+
+    int64_t Length() const;
+    /// Gives how many bytes were read: fewer than asked for only at the end of the file.
+    size_t Read(std::span<uint8_t> buffer);
+    void Seek(int64_t position);
+
+private:
+    std::string path;
+    int file = -1;
 };
 
 /// Paths with "/".
@@ -63,6 +94,8 @@ public:
     static std::string NameWithoutEnding(std::string_view path);
     /// With the dot; empty without one.
     static std::string Ending(std::string_view path);
+    /// From the root, without "." and "..".
+    static std::string Full(std::string_view path);
 };
 
 } // namespace Engine

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// Where files lie. Known before the first scene; the start-up may name others.
+/// Where files lie. Known before the first scene; the start-up may name others. May be asked from any thread.
 class Folders {
 public:
     /// Private to the game and the player: state that lasts.
@@ -17,7 +17,8 @@ public:
     /// Keys, secrets and addresses of this build.
     static const std::string& SettingsFile();
 
-    /// Made when absent, for the owner only.
+    // Before other threads run.
+    /// Made when absent, for the owner only. The temporary folder lies in it from then on.
     static void SetPersistent(std::string folder);
     static void SetContent(std::string folder);
     static void SetStreaming(std::string folder);

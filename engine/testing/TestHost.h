@@ -16,7 +16,8 @@ class SceneObject;
 
 /// The whole engine layer in the test's process: no window, sound device, network or real clock, and a fresh folder for
 /// the game's state. Several one after another leave no trace.
-/// Any log line of kind exception fails the test, unless the test expects it.
+/// Any log line of kind exception fails the test, unless the test expects it. So does a scene object, component or
+/// subscription that was made while the host lived and outlives it: declare what holds them after the host.
 class TestHost {
 public:
     struct Options {
@@ -35,7 +36,8 @@ public:
     explicit TestHost(const Options& options);
     ~TestHost();
 
-    /// One frame of 1/60 s, or of the given length.
+    /// One frame of 1/60 s, or of the given length. Work handed to other threads is done before it begins.
+    /// After the end and while the application is paused, time passes without a frame.
     void Step();
     void Step(float seconds);
     /// In frames of 1/60 s.
@@ -55,6 +57,8 @@ public:
 
     /// 2026-01-01 12:00 UTC at the start; runs with the frames.
     void SetUtcTicks(int64_t ticks);
+    /// What local time is ahead of UTC; 0 at the start.
+    void SetLocalOffsetTicks(int64_t ticks);
     const std::string& Home() const;
 
     /// Ends as if killed: no quit callbacks, no last write. Then starts again on the same folder.
@@ -67,6 +71,9 @@ public:
     size_t Count(LogKind kind) const;
     /// The next exception whose text holds `part` doesn't fail the test; the test fails if it never comes.
     void ExpectException(std::string part);
+
+    /// How the running test is told that it fails. Set by the test programs.
+    static void SetFailureReporter(void (*report)(const std::string& message));
 
 private:
     struct State;

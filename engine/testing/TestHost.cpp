@@ -1,0 +1,226 @@
+#include "engine/testing/TestHost.h"
+
+#include "engine/core/Handle.h"
+#include "engine/core/MainThread.h"
+#include "engine/core/SteppedTime.h"
+#include "engine/core/Workers.h"
+#include "engine/device/Screen.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
+#include "engine/storage/Preferences.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <optional>
+#include <stdexcept>
+
+namespace Engine {
+
+namespace {
+
+constexpr float FrameLength = 1.0f / 60.0f;
+
+void (*reportFailure)(const std::string&) = nullptr;
+
+void FailTest(const std::string& message)
+{
+    if (reportFailure) {
+        reportFailure(message);
+        return;
+    }
+    std::fprintf(stderr, "%s\n", message.c_str());
+    std::abort();
+}
+
+std::string MakeTemporaryHome()
+{
+    std::string folder = "/tmp/quarlow-test-XXXXXX";
+    if (!mkdtemp(folder.data()))
+        throw std::runtime_error("No temporary folder for the test's state");
+    return folder;
+}
+
+} // namespace
+
+struct TestHost::State {
+    explicit State(const Options& options)
+        : options(options)
+        , home(options.home.empty() ? MakeTemporaryHome() : options.home)
+        , livingTargets(HandleTarget::LivingCount())
+        , livingSubscriptions(Subscription::LivingCount())
+    {
+        logWritten = Log::Written().Subscribe([this](const LogMessage& message) { OnLine(message); });
+        Start();
+    }
+
+    ~State()
+    {
+        // What other threads still have to say belongs to this test.
+        Workers::Finish();
+        MainThread::RunPosted();
+        Stop();
+        logWritten.Cancel();
+        Folders::Restart();
+        if (options.home.empty())
+            Files::DeleteFolder(home);
+        for (const std::string& part : expected)
+            FailTest("An expected exception never came: " + part);
+        CheckNothingIsLeft("scene objects, components or bodies", HandleTarget::LivingCount(), livingTargets);
+        CheckNothingIsLeft("subscriptions", Subscription::LivingCount(), livingSubscriptions);
+    }
+
+    void Start()
+    {
+        Files::SimulateFullDisk(false);
+        Folders::SetPersistent(home);
+        if (!options.content.empty())
+            Folders::SetContent(options.content);
+        Screen::SetNotch(0);
+        ApplicationSettings settings;
+        settings.display =
+            options.withPictures ? ApplicationSettings::Display::Offscreen : ApplicationSettings::Display::None;
+        settings.width = options.width;
+        settings.height = options.height;
+        settings.withSound = false;
+        settings.fast = true;
+        settings.seed = options.seed;
+        settings.time = &time;
+        application.emplace(settings);
+    }
+
+    void Stop()
+    {
+        Preferences::Current().Abandon();
+        application.reset();
+    }
+
+    void OnLine(const LogMessage& message)
+    {
+        lines.push_back(message);
+        if (message.kind != LogKind::Exception)
+            return;
+        const auto awaited = std::find_if(expected.begin(), expected.end(),
+            [&](const std::string& part) { return message.text.find(part) != std::string::npos; });
+        if (awaited != expected.end())
+            expected.erase(awaited);
+        else
+            FailTest("An exception reached the log: " + message.text + "\n" + message.stack.Text());
+    }
+
+    static void CheckNothingIsLeft(const char* what, size_t count, size_t countBefore)
+    {
+        if (count > countBefore)
+            FailTest(std::to_string(count - countBefore) + " " + what + " outlived the test host");
+    }
+
+    Options options;
+    std::string home;
+    size_t livingTargets;
+    size_t livingSubscriptions;
+    SteppedTime time;
+    std::vector<LogMessage> lines;
+    std::vector<std::string> expected;
+    std::optional<Application> application;
+    Subscription logWritten;
+};
+
+TestHost::TestHost()
+    : TestHost(Options())
+{
+}
+
+TestHost::TestHost(const Options& options)
+    : state(std::make_unique<State>(options))
+{
+}
+
+TestHost::~TestHost() = default;
+
+void TestHost::Step()
+{
+    Step(FrameLength);
+}
+
+void TestHost::Step(float seconds)
+{
+    Workers::Finish();
+    state->time.Advance(seconds);
+    if (!state->application->HasEnded() && !state->application->IsPaused())
+        state->application->StepFrame(seconds);
+}
+
+void TestHost::Run(float seconds)
+{
+    RunUntil([] { return false; }, seconds);
+}
+
+bool TestHost::RunUntil(const std::function<bool()>& condition, float limitSeconds)
+{
+    const auto frames = static_cast<int>(limitSeconds / FrameLength + 0.5f);
+    for (int i = 0; i < frames; ++i) {
+        if (condition())
+            return true;
+        Step();
+    }
+    return condition();
+}
+
+void TestHost::SetPaused(bool paused)
+{
+    state->application->SetPaused(paused);
+}
+
+void TestHost::SetUtcTicks(int64_t ticks)
+{
+    state->time.SetUtcTicks(ticks);
+}
+
+void TestHost::SetLocalOffsetTicks(int64_t ticks)
+{
+    state->time.SetLocalOffsetTicks(ticks);
+}
+
+const std::string& TestHost::Home() const
+{
+    return state->home;
+}
+
+void TestHost::KillAndRestart()
+{
+    state->Stop();
+    state->Start();
+}
+
+void TestHost::QuitAndRestart()
+{
+    if (state->application->IsPaused())
+        state->application->SetPaused(false);
+    Application::Quit();
+    Step();
+    state->application.reset();
+    state->Start();
+}
+
+const std::vector<LogMessage>& TestHost::Lines() const
+{
+    return state->lines;
+}
+
+size_t TestHost::Count(LogKind kind) const
+{
+    return static_cast<size_t>(std::count_if(
+        state->lines.begin(), state->lines.end(), [kind](const LogMessage& line) { return line.kind == kind; }));
+}
+
+void TestHost::ExpectException(std::string part)
+{
+    state->expected.push_back(std::move(part));
+}
+
+void TestHost::SetFailureReporter(void (*report)(const std::string&))
+{
+    reportFailure = report;
+}
+
+} // namespace Engine
