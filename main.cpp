@@ -1,11 +1,43 @@
 #include "boot/FirstScene.h"
 #include "boot/GameTypes.h"
-#include "engine/Application.h"
+#include "boot/Switches.h"
+#include "engine/device/Window.h"
+#include "engine/storage/Folders.h"
+#include "engine/testing/ScriptPlayer.h"
 
-int main()
-{
+#include <cstdio>
+#include <exception>
+#include <optional>
+
+int main(int argumentCount, char** arguments)
+try {
+    Switches switches;
+#if QUARLOW_DEVELOPMENT
+    switches = Switches::Read({arguments + 1, arguments + argumentCount});
+    if (switches.wantsHelp) {
+        std::fwrite(Switches::Help.data(), 1, Switches::Help.size(), stdout);
+        return 0;
+    }
+#endif
+    Engine::ApplicationSettings& settings = switches.settings;
+    if (settings.display == Engine::ApplicationSettings::Display::Window && !Engine::Window::HasDisplay()) {
+        std::fputs("There is no display to open a window on; ./play --offscreen runs without one.\n", stderr);
+        return 1;
+    }
+    if (!switches.home.empty())
+        Engine::Folders::SetPersistent(switches.home);
+
     RegisterGameTypes();
-    Engine::Application application(Engine::ApplicationSettings{});
+    std::optional<Engine::ScriptPlayer> player;
+    if (!switches.script.empty())
+        settings.time = &player.emplace(switches.script).Time();
+    Engine::Application application(settings);
     StartFirstScene();
-    application.Run();
+    if (player)
+        player->Run(application, settings.fast);
+    else
+        application.Run();
+} catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
 }

@@ -1,6 +1,7 @@
 #include "engine/Application.h"
 
 #include "engine/audio/Audio.h"
+#include "engine/core/FramePacer.h"
 #include "engine/core/Guard.h"
 #include "engine/core/MainThread.h"
 #include "engine/core/Random.h"
@@ -16,9 +17,7 @@
 #include "engine/ui/UserInterface.h"
 
 #include <algorithm>
-#include <chrono>
 #include <stdexcept>
-#include <thread>
 #include <vector>
 
 namespace Engine {
@@ -159,22 +158,25 @@ void Application::StepFrame(std::optional<float> frameTime)
         End();
 }
 
+void Application::RunOnce(std::optional<float> frameTime)
+{
+    if (!isPaused) {
+        StepFrame(frameTime);
+        return;
+    }
+    if (parts->window)
+        parts->window->ReadEvents();
+    if (quitAsked && !hasEnded)
+        End();
+}
+
 void Application::Run()
 {
+    FramePacer pacer;
     while (!hasEnded) {
-        const double start = Clock::RealTime();
-        if (isPaused) {
-            if (parts->window)
-                parts->window->ReadEvents();
-            std::this_thread::sleep_for(std::chrono::milliseconds(10));
-            if (quitAsked)
-                End();
-            continue;
-        }
-        StepFrame(settings.fixedFrameTime > 0.0f ? std::optional(settings.fixedFrameTime) : std::nullopt);
-        const double rest = 1.0 / Clock::TargetFrameRate() - (Clock::RealTime() - start);
-        if (!settings.fast && rest > 0.0)
-            std::this_thread::sleep_for(std::chrono::duration<double>(rest));
+        RunOnce();
+        if (!settings.fast || isPaused)
+            pacer.Wait(Clock::TargetFrameRate());
     }
 }
 

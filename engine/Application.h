@@ -26,8 +26,6 @@ struct ApplicationSettings {
     std::optional<int32_t> seed;
     /// Null: the machine's time. Not owned.
     TimeSource* time = nullptr;
-    /// Every frame has exactly this length, seconds; 0: real time decides.
-    float fixedFrameTime = 0.0f;
 };
 
 /// Owns all parts of the engine layer and runs the frame. One at a time in a process; a next one starts afresh.
@@ -43,7 +41,9 @@ public:
 
     /// One whole frame. `frameTime` none: what the clock says.
     void StepFrame(std::optional<float> frameTime = std::nullopt);
-    /// Frames at the target rate until the end.
+    /// A frame or, in the background, only a look at the window and at whether to end.
+    void RunOnce(std::optional<float> frameTime = std::nullopt);
+    /// At the target rate until the end.
     void Run();
 
     /// Takes effect at the end of the frame; code after the call runs on.

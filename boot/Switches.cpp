@@ -1,0 +1,94 @@
+#include "boot/Switches.h"
+
+#include <charconv>
+#include <fmt/format.h>
+#include <optional>
+#include <stdexcept>
+
+using Engine::ApplicationSettings;
+
+const std::string_view Switches::Help = R"(./play [SWITCH]...
+
+  --offscreen             without a window
+  --size WIDTHxHEIGHT     of the screen in pixels, 540x1168 unless given
+  --quality play|picture  60 frames a second without a graphics card, or full detail
+  --home DIR              keeps the game's state there instead of in your data folder
+  --seed N                starts the shared random numbers the same way every time
+  --fast                  doesn't sleep between frames
+  --script FILE           plays what the file says, always the same; engine/testing/ScriptPlayer.h tells how
+)";
+
+namespace {
+
+constexpr int LargestScreen = 8192; // pixels
+
+template <class Number> std::optional<Number> Parse(std::string_view text)
+{
+    Number number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size())
+        return std::nullopt;
+    return number;
+}
+
+[[noreturn]] void Misused(std::string_view name, std::string_view wanted, std::string_view value)
+{
+    throw std::invalid_argument(fmt::format("{} wants {}, not \"{}\"", name, wanted, value));
+}
+
+void ReadSize(std::string_view value, ApplicationSettings& settings)
+{
+    const size_t cross = std::min(value.find('x'), value.size());
+    const auto width = Parse<int>(value.substr(0, cross));
+    const auto height = Parse<int>(value.substr(std::min(cross + 1, value.size())));
+    const auto fits = [](std::optional<int> length) { return length && *length > 0 && *length <= LargestScreen; };
+    if (!fits(width) || !fits(height))
+        Misused("--size", "WIDTHxHEIGHT in pixels, 540x1168 for one", value);
+    settings.width = *width;
+    settings.height = *height;
+}
+
+} // namespace
+
+Switches Switches::Read(std::span<const char* const> arguments)
+{
+    Switches switches;
+    ApplicationSettings& settings = switches.settings;
+    for (auto next = arguments.begin(); next != arguments.end();) {
+        const std::string_view name = *next++;
+        const auto value = [&](std::string_view wanted) -> std::string_view {
+            if (next == arguments.end() || !**next)
+                throw std::invalid_argument(fmt::format("{} wants {} after it", name, wanted));
+            return *next++;
+        };
+
+        if (name == "--help") {
+            switches.wantsHelp = true;
+        } else if (name == "--offscreen") {
+            settings.display = ApplicationSettings::Display::Offscreen;
+        } else if (name == "--fast") {
+            settings.fast = true;
+        } else if (name == "--size") {
+            ReadSize(value("WIDTHxHEIGHT"), settings);
+        } else if (name == "--home") {
+            switches.home = value("a folder");
+        } else if (name == "--script") {
+            switches.script = value("a file");
+        } else if (name == "--seed") {
+            const std::string_view text = value("a number");
+            settings.seed = Parse<int32_t>(text);
+            if (!settings.seed)
+                Misused(name, "a whole number of 32 bits", text);
+        } else if (name == "--quality") {
+            const std::string_view text = value("\"play\" or \"picture\"");
+            if (text != "play" && text != "picture")
+                Misused(name, "\"play\" or \"picture\"", text);
+            settings.quality = text == "play" ? Engine::Quality::Play : Engine::Quality::Picture;
+        } else {
+            throw std::invalid_argument(fmt::format("There is no switch \"{}\"; --help lists them", name));
+        }
+    }
+    if (!switches.script.empty() && !settings.seed)
+        settings.seed = 1;
+    return switches;
+}

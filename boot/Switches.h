@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/Application.h"
+
+#include <span>
+#include <string>
+#include <string_view>
+
+/// What the command line asks of a development build. The game for players has no switches.
+struct Switches {
+    /// Throws with one line that names the switch when one is misused.
+    static Switches Read(std::span<const char* const> arguments);
+
+    static const std::string_view Help;
+
+    Engine::ApplicationSettings settings;
+    /// Where the game keeps its state; empty: in the user's data folder.
+    std::string home;
+    /// Empty: nobody plays but the player.
+    std::string script;
+    bool wantsHelp = false;
+};

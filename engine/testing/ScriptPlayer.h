@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/core/SteppedTime.h"
+#include "engine/core/Vector2.h"
+
+#include <cstddef>
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+class Application;
+
+/// Plays the game from a script: one order a line, seconds since the start and what to do then. Empty lines and those
+/// that begin with # don't count.
+///
+///     0.5 touch 0.5 0.3        0..1 of the screen, from the bottom left; also `move`
+///     2.0 release
+///     2.0 key Space down       or `up`; the names of `Key`, digits as they are
+///     3.0 pause                to the background; `resume` brings it back
+///     4.0 picture hole.png
+///     4.0 quit
+///
+/// All time, UTC too, runs by frames of 1/60 s, so the same script always plays the same.
+class ScriptPlayer {
+public:
+    /// Reads the whole script. Throws with file and line when one makes no sense.
+    explicit ScriptPlayer(const std::string& file);
+
+    /// What the application has to run by.
+    TimeSource& Time() { return time; }
+    /// Until the end of the application: without `quit` the game goes on after the last order.
+    void Run(Application& application, bool fast);
+
+private:
+    struct Order {
+        int64_t frame;
+        std::function<void()> carryOut;
+    };
+    class Line;
+
+    static std::function<void()> Read(Line& line, bool& isTouching);
+
+    std::vector<Order> orders;
+    SteppedTime time;
+};
+
+} // namespace Engine
