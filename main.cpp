@@ -1,7 +1,6 @@
 #include "boot/FirstScene.h"
 #include "boot/GameTypes.h"
 #include "boot/Switches.h"
-#include "engine/device/Window.h"
 #include "engine/storage/Folders.h"
 #include "engine/testing/ScriptPlayer.h"
 
@@ -20,10 +19,6 @@ try {
     }
 #endif
     Engine::ApplicationSettings& settings = switches.settings;
-    if (settings.display == Engine::ApplicationSettings::Display::Window && !Engine::Window::HasDisplay()) {
-        std::fputs("There is no display to open a window on; ./play --offscreen runs without one.\n", stderr);
-        return 1;
-    }
     if (!switches.home.empty())
         Engine::Folders::SetPersistent(switches.home);
 

@@ -5,7 +5,6 @@
 #include "engine/core/Workers.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
-#include "engine/render/Renderer.h"
 #include "engine/storage/Files.h"
 
 #include <array>
@@ -36,9 +35,7 @@ Vector2 OnScreen(Vector2 share)
 
 void SavePicture(const std::string& file)
 {
-    if (!Renderer::HasGraphics())
-        throw std::runtime_error("There are no graphics to take the picture from: " + file);
-    Files::WriteBytes(file, Renderer::ReadScreen().EncodePng());
+    throw std::runtime_error("There are no graphics to take the picture from: " + file);
 }
 
 } // namespace
