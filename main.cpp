@@ -1,38 +1,7 @@
 #include "boot/FirstScene.h"
-#include "boot/GameTypes.h"
-#include "boot/Switches.h"
-#include "engine/storage/Folders.h"
-#include "engine/testing/ScriptPlayer.h"
-
-#include <cstdio>
-#include <exception>
-#include <optional>
+#include "boot/Launch.h"
 
 int main(int argumentCount, char** arguments)
-try {
-    Switches switches;
-#if QUARLOW_DEVELOPMENT
-    switches = Switches::Read({arguments + 1, arguments + argumentCount});
-    if (switches.wantsHelp) {
-        std::fwrite(Switches::Help.data(), 1, Switches::Help.size(), stdout);
-        return 0;
-    }
-#endif
-    Engine::ApplicationSettings& settings = switches.settings;
-    if (!switches.home.empty())
-        Engine::Folders::SetPersistent(switches.home);
-
-    RegisterGameTypes();
-    std::optional<Engine::ScriptPlayer> player;
-    if (!switches.script.empty())
-        settings.time = &player.emplace(switches.script).Time();
-    Engine::Application application(settings);
-    StartFirstScene();
-    if (player)
-        player->Run(application, settings.fast);
-    else
-        application.Run();
-} catch (const std::exception& error) {
-    std::fprintf(stderr, "%s\n", error.what());
-    return 1;
+{
+    return Launch(argumentCount, arguments, StartFirstScene);
 }

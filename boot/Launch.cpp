@@ -1,0 +1,50 @@
+#include "boot/Launch.h"
+
+#include "boot/GameTypes.h"
+#include "boot/Switches.h"
+#include "engine/storage/Folders.h"
+#include "engine/testing/ScriptPlayer.h"
+
+#include <cstdio>
+#include <exception>
+#include <optional>
+
+namespace {
+
+int Run(const Switches& switches, void (*startFirstScene)())
+{
+    Engine::ApplicationSettings settings = switches.settings;
+    if (!switches.home.empty())
+        Engine::Folders::SetPersistent(switches.home);
+
+    RegisterGameTypes();
+    std::optional<Engine::ScriptPlayer> player;
+    if (!switches.script.empty())
+        settings.time = &player.emplace(switches.script).Time();
+    Engine::Application application(settings);
+    startFirstScene();
+    if (player)
+        player->Run(application, settings.fast);
+    else
+        application.Run();
+    return 0;
+}
+
+} // namespace
+
+int Launch(int argumentCount, char** arguments, void (*startFirstScene)())
+try {
+#if QUARLOW_DEVELOPMENT
+    const Switches switches = Switches::Read({arguments + 1, arguments + argumentCount});
+    if (switches.wantsHelp) {
+        std::fwrite(Switches::Help.data(), 1, Switches::Help.size(), stdout);
+        return 0;
+    }
+#else
+    const Switches switches;
+#endif
+    return Run(switches, startFirstScene);
+} catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
+}
