@@ -54,6 +54,8 @@ struct ValueType {
     void (*assign)(void* to, const void* from) = nullptr;
     /// A new value with its default, owned by what is returned.
     std::shared_ptr<void> (*create)() = nullptr;
+    /// Gives the value at an address its default again.
+    void (*reset)(void* value) = nullptr;
 
     /// Optional, list, dictionary: the type inside. An optional behaves as a list of none or one.
     const ValueType& (*inner)() = nullptr;
@@ -204,6 +206,8 @@ template <class T> const ValueType& ValueTypeOf()
             result.assign = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
         if constexpr (std::is_default_constructible_v<T>)
             result.create = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
+        if constexpr (std::is_default_constructible_v<T> && std::is_move_assignable_v<T>)
+            result.reset = [](void* value) { *static_cast<T*>(value) = T(); };
         Details::ValueTraits<T>::Fill(result);
         return result;
     }();

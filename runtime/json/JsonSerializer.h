@@ -1,0 +1,94 @@
+#pragma once
+
+#include "engine/core/AnyRef.h"
+#include "engine/core/ValueType.h"
+#include "runtime/json/JsonAttributes.h"
+#include "runtime/json/JsonException.h"
+#include "runtime/json/JsonText.h"
+
+#include <string>
+#include <string_view>
+
+/// Turns records into JSON text and back. A record names its keys in its `Describe`:
+///
+///     type.Json<&Purchase::Id>("id").Json<&Purchase::Price>("price").JsonType("purchase");
+///
+/// Members may be numbers, texts, enumerations, `std::optional` of them, lists, dictionaries by text, other records
+/// (as values, or as `Ref` where they may be none or of a derived class), dates, colours and free-form `JsonTable`s.
+/// Keys without a member are ignored, members without a key keep what the constructor gave them. Any thread may use it.
+class JsonSerializer {
+public:
+    template <class T> static std::string Encode(const T& object, bool prettyPrint = false, int indent = 0)
+    {
+        return JsonText::Write(EncodeTop(Whole(object)), prettyPrint, indent);
+    }
+    template <class T> static std::string Encode(const Engine::Ref<T>& object, bool prettyPrint = false, int indent = 0)
+    {
+        return object ? Encode(*object, prettyPrint, indent) : "null";
+    }
+
+    /// None when the text holds null or is broken. Throws `KorvaneModules::JSON::DataError` when it holds a value of
+    /// the wrong kind or a malformed number.
+    template <class T> static Engine::Ref<T> Decode(std::string_view text)
+    {
+        return HashtableToObject<T>(JsonText::Read(text));
+    }
+
+    /// The same without the step through text.
+    template <class T> static Engine::Ref<T> HashtableToObject(const JsonValue& node)
+    {
+        return DecodeNew(Engine::ValueTypeOf<T>(), node).template As<T>();
+    }
+    /// Sets the members that the table has keys for.
+    template <class T> static T& ApplyHashtableToObject(T& object, const JsonTable& table)
+    {
+        Apply(Whole(object), table);
+        return object;
+    }
+    /// Doesn't say which class the record is of.
+    template <class T> static JsonTable ObjectToHashtable(const T& object)
+    {
+        JsonValue value = EncodePlain(Whole(object));
+        return std::move(*value.As<JsonTable>());
+    }
+    template <class T> static JsonList GenericListToArrayList(const std::vector<T>& list)
+    {
+        JsonValue value = EncodePlain(Whole(list));
+        return std::move(*value.As<JsonList>());
+    }
+    template <class T> static std::vector<T> ArrayListToGenericList(const JsonValue& list)
+    {
+        const Engine::Ref<std::vector<T>> made = HashtableToObject<std::vector<T>>(list);
+        return made ? std::move(*made) : std::vector<T>();
+    }
+
+private:
+    struct Object {
+        void* address;
+        const Engine::ValueType* type; // as declared
+        Engine::TypeId exactType;
+    };
+    template <class T> static Object Whole(const T& object)
+    {
+        const Engine::ValueType& type = Engine::ValueTypeOf<T>();
+        if constexpr (std::is_polymorphic_v<T>)
+            return {const_cast<void*>(dynamic_cast<const void*>(&object)), &type, typeid(object)};
+        else
+            return {const_cast<T*>(&object), &type, type.id};
+    }
+
+    static JsonValue EncodeTop(const Object& object);
+    static JsonValue EncodePlain(const Object& object);
+    static void Apply(const Object& object, const JsonTable& table);
+    static Engine::AnyRef DecodeNew(const Engine::ValueType& type, const JsonValue& node);
+};
+
+/// The value of a `RawJsonValue` as a list: a table counts as a list of one. None when it holds neither.
+template <class T> std::optional<std::vector<Engine::Ref<T>>> GetValuesAsIEnumerable(const RawJsonValue& raw)
+{
+    if (raw.IncomingValue.As<JsonList>())
+        return JsonSerializer::ArrayListToGenericList<Engine::Ref<T>>(raw.IncomingValue);
+    if (raw.IncomingValue.As<JsonTable>())
+        return std::vector{JsonSerializer::HashtableToObject<T>(raw.IncomingValue)};
+    return std::nullopt;
+}

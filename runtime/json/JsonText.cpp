@@ -1,0 +1,73 @@
+#include "runtime/json/JsonText.h"
+
+#include "runtime/json/internal/JsonReader.h"
+#include "runtime/json/internal/JsonWriter.h"
+
+using namespace KorvaneModules::JSON;
+
+JsonValue JsonText::Read(std::string_view text)
+{
+    return JsonReader(text).Read();
+}
+
+std::string JsonText::Write(const JsonValue& value, bool prettyPrint, int indent)
+{
+    JsonWriter writer(prettyPrint, indent);
+    writer.Write(value);
+    return writer.Take();
+}
+
+std::string JsonText::Write(const JsonTable& table, bool prettyPrint, int indent)
+{
+    JsonWriter writer(prettyPrint, indent);
+    writer.Write(table);
+    return writer.Take();
+}
+
+std::string JsonText::Write(const JsonList& list, bool prettyPrint, int indent)
+{
+    JsonWriter writer(prettyPrint, indent);
+    writer.Write(list);
+    return writer.Take();
+}
+
+std::string JsonText::Number(double number, int digits)
+{
+    std::string text;
+    JsonWriter::AppendNumber(text, number, digits);
+    return text;
+}
+
+std::string toJson(const JsonTable& table)
+{
+    return JsonText::Write(table);
+}
+
+std::string toJson(const JsonList& list)
+{
+    return JsonText::Write(list);
+}
+
+std::string toPrettyJson(const JsonTable& table)
+{
+    return JsonText::Write(table, true, 4);
+}
+
+std::string toPrettyJson(const JsonList& list)
+{
+    return JsonText::Write(list, true, 4);
+}
+
+std::optional<JsonTable> hashtableFromJson(std::string_view text)
+{
+    JsonValue value = JsonText::Read(text);
+    JsonTable* const table = value.As<JsonTable>();
+    return table ? std::optional(std::move(*table)) : std::nullopt;
+}
+
+std::optional<JsonList> arrayListFromJson(std::string_view text)
+{
+    JsonValue value = JsonText::Read(text);
+    JsonList* const list = value.As<JsonList>();
+    return list ? std::optional(std::move(*list)) : std::nullopt;
+}

@@ -1,0 +1,62 @@
+#include "runtime/json/internal/TypeInfoCache.h"
+
+#include "engine/core/TypeModule.h"
+#include "engine/core/Types.h"
+
+namespace KorvaneModules::JSON {
+
+using Engine::TypeInfo;
+
+namespace {
+
+void AddBases(const TypeInfo& type, std::unordered_set<Engine::TypeId>& bases)
+{
+    for (const TypeInfo::Base& base : type.bases) {
+        bases.insert(base.type);
+        if (const TypeInfo* info = Engine::Types::Find(base.type))
+            AddBases(*info, bases);
+    }
+}
+
+} // namespace
+
+TypeInfoCache::TypeInfoCache()
+{
+    for (const auto& module : Engine::Types::Modules()) {
+        if (module->Name() == "Engine")
+            continue;
+        for (const auto& type : module->Classes()) {
+            if (const std::string* id = GetTypeIdFromType(*type)) {
+                typesById[*id].push_back(type.get());
+                AddBases(*type, baseClasses);
+            }
+        }
+    }
+}
+
+const std::string* TypeInfoCache::GetTypeIdFromType(const TypeInfo& type)
+{
+    if (type.jsonTypeId)
+        return &*type.jsonTypeId;
+    for (const TypeInfo::Base& base : type.bases) {
+        if (const TypeInfo* info = Engine::Types::Find(base.type)) {
+            if (const std::string* id = GetTypeIdFromType(*info))
+                return id;
+        }
+    }
+    return nullptr;
+}
+
+const TypeInfo* TypeInfoCache::GetType(const std::string& id, Engine::TypeId baseType) const
+{
+    const auto found = typesById.find(id);
+    if (found == typesById.end())
+        return nullptr;
+    for (const TypeInfo* type : found->second) {
+        if (type->IsA(baseType))
+            return type;
+    }
+    return nullptr;
+}
+
+} // namespace KorvaneModules::JSON
