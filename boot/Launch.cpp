@@ -2,6 +2,7 @@
 
 #include "boot/GameTypes.h"
 #include "boot/Switches.h"
+#include "engine/core/QuitSignals.h"
 #include "engine/storage/Folders.h"
 #include "engine/testing/ScriptPlayer.h"
 
@@ -17,6 +18,7 @@ int Run(const Switches& switches, void (*startFirstScene)())
     if (!switches.home.empty())
         Engine::Folders::SetPersistent(switches.home);
 
+    const Engine::QuitSignals signals;
     RegisterGameTypes();
     std::optional<Engine::ScriptPlayer> player;
     if (!switches.script.empty())

@@ -4,6 +4,7 @@
 #include "engine/core/FramePacer.h"
 #include "engine/core/Guard.h"
 #include "engine/core/MainThread.h"
+#include "engine/core/QuitSignals.h"
 #include "engine/core/Random.h"
 #include "engine/core/Workers.h"
 #include "engine/device/Screen.h"
@@ -12,6 +13,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/render/Particles.h"
 #include "engine/resources/Resources.h"
+#include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
 #include "engine/storage/Preferences.h"
 #include "engine/ui/UserInterface.h"
@@ -60,7 +62,7 @@ struct Application::Parts {
     Physics physics;
     UserInterface userInterface;
     Resources resources;
-    Scene scene;
+    std::optional<Scene> scene{std::in_place};
 };
 
 Application::Application(const ApplicationSettings& settings)
@@ -68,8 +70,10 @@ Application::Application(const ApplicationSettings& settings)
 {
     if (currentApplication)
         throw std::logic_error("There is an application already");
+    Guard::WatchUncaught();
     ClockControl::Restart(settings.time);
     MainThread::Restart();
+    Layers::Restart();
     if (settings.seed)
         Random::Seed(*settings.seed);
     else
@@ -81,6 +85,9 @@ Application::Application(const ApplicationSettings& settings)
 Application::~Application()
 {
     Workers::Shutdown();
+    parts->scene.reset();
+    if (hasEnded)
+        Preferences::Save(); // Again: what dies last may have set something.
     parts.reset();
     currentApplication = nullptr;
     ClockControl::Restart(nullptr);
@@ -111,7 +118,7 @@ float Application::NextFrameTime()
 
 void Application::StepFrame(std::optional<float> frameTime)
 {
-    Scene& scene = parts->scene;
+    Scene& scene = *parts->scene;
 
     ClockControl::BeginFrame((frameTime ? *frameTime : NextFrameTime()) * Clock::TimeScale());
     MainThread::RunPosted();
@@ -160,8 +167,10 @@ void Application::StepFrame(std::optional<float> frameTime)
 
 void Application::RunOnce(std::optional<float> frameTime)
 {
+    quitAsked |= QuitSignals::HaveArrived();
     if (!isPaused) {
-        StepFrame(frameTime);
+        // An error of the frame itself, not of a callback: the next one may fare better.
+        Guard::Run([this, frameTime] { StepFrame(frameTime); });
         return;
     }
     if (parts->window)
@@ -189,7 +198,7 @@ void Application::End()
 {
     hasEnded = true;
     Guard::Run([this] { parts->quitting.Raise(); });
-    parts->scene.RunQuit();
+    parts->scene->RunQuit();
     Preferences::Save();
     Workers::Shutdown();
 }
@@ -205,7 +214,7 @@ void Application::SetPaused(bool paused)
         return;
     isPaused = paused;
     parts->audio.SetPaused(paused);
-    parts->scene.RunPaused(paused);
+    parts->scene->RunPaused(paused);
     if (paused)
         Preferences::Save();
     else

@@ -43,8 +43,12 @@ public:
     void StepFrame(std::optional<float> frameTime = std::nullopt);
     /// A frame or, in the background, only a look at the window and at whether to end.
     void RunOnce(std::optional<float> frameTime = std::nullopt);
-    /// At the target rate until the end.
+    /// Frames at the target rate until the end.
     void Run();
+
+    /// False only in tools that write content; there are none that run scenes.
+    static constexpr bool IsPlaying() { return true; }
+    static constexpr bool IsEditor() { return false; }
 
     /// Takes effect at the end of the frame; code after the call runs on.
     static void Quit();

@@ -1,5 +1,6 @@
 #include "engine/core/CallStack.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <cxxabi.h>
 #include <dlfcn.h>
@@ -24,8 +25,13 @@ thread_local Engine::CallStack lastThrow;
 std::string Describe(void* address)
 {
     Dl_info info{};
-    if (!dladdr(address, &info) || !info.dli_sname)
+    if (!dladdr(address, &info))
         return fmt::format("{}", address);
+    if (!info.dli_sname) { // Not exported: the place in its file is what tools for symbols take.
+        const std::string_view file = info.dli_fname ? info.dli_fname : "";
+        return fmt::format("{}+{:#x}", file.substr(file.rfind('/') + 1),
+            static_cast<char*>(address) - static_cast<char*>(info.dli_fbase));
+    }
     int status = 0;
     const std::unique_ptr<char, void (*)(void*)> name(
         abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, &status), std::free);
@@ -39,7 +45,7 @@ extern "C" void __cxa_throw(void* exception, std::type_info* type, void (*destru
 {
     using Throw = void (*)(void*, std::type_info*, void (*)(void*));
     static const Throw next = reinterpret_cast<Throw>(dlsym(RTLD_NEXT, "__cxa_throw"));
-    lastThrow = Engine::CallStack::Capture();
+    lastThrow = Engine::CallStack::Capture(1);
     QUARLOW_BEFORE_UNWINDING();
     next(exception, type, destructor);
     std::abort();
@@ -51,9 +57,14 @@ CallStack CallStack::Capture(int skip)
 {
     std::array<void*, Deepest + 8> found;
     const int depth = backtrace(found.data(), static_cast<int>(found.size()));
+    // Sanitizers put calls of their own on top.
+    const auto end = found.begin() + depth;
+    auto first = std::find(found.begin(), end, __builtin_return_address(0));
+    if (first == end)
+        first = found.begin();
     CallStack stack;
-    for (int i = skip + 1; i < depth && stack.count < Deepest; ++i)
-        stack.addresses[stack.count++] = found[static_cast<size_t>(i)];
+    for (first += std::min<std::ptrdiff_t>(skip, end - first); first != end && stack.count < Deepest; ++first)
+        stack.addresses[stack.count++] = *first;
     return stack;
 }
 

@@ -1,7 +1,10 @@
 #include "engine/core/Guard.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/MainThread.h"
 #include "engine/core/TypeId.h"
+
+#include <cstdlib>
 
 namespace Engine {
 
@@ -18,19 +21,36 @@ ExceptionReport Guard::Describe(const std::exception_ptr& error)
 
 void Guard::Report(const std::exception_ptr& error)
 {
-    const ExceptionReport report = Describe(error);
-    try {
-        Log::Write(LogKind::Exception, report.typeName + ": " + report.message, report.stack);
-    } catch (...) {
-        // A handler of the log threw while it was told of the first error.
-        UnhandledException().Raise(report);
-    }
+    Report(Describe(error));
+}
+
+void Guard::Report(const ExceptionReport& report)
+{
+    Log::Write(LogKind::Exception, report.typeName + ": " + report.message, report.stack);
 }
 
 Event<const ExceptionReport&>& Guard::UnhandledException()
 {
     static auto* const event = new Event<const ExceptionReport&>;
     return *event;
+}
+
+void Guard::WatchUncaught()
+{
+    std::set_terminate([] {
+        if (const std::exception_ptr error = std::current_exception()) {
+            const ExceptionReport report = Describe(error);
+            Report(report);
+            if (MainThread::IsCurrent()) {
+                try {
+                    UnhandledException().Raise(report);
+                } catch (...) {
+                    std::abort(); // Nothing is left that could be told of it.
+                }
+            }
+        }
+        std::abort();
+    });
 }
 
 } // namespace Engine

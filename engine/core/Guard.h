@@ -34,10 +34,14 @@ public:
     }
     /// Logs the error; for catch points of their own.
     static void Report(const std::exception_ptr& error);
+    static void Report(const ExceptionReport& report);
+    /// The stack is right only on the thread that threw, before it throws again.
     static ExceptionReport Describe(const std::exception_ptr& error);
 
-    /// Raised when reporting itself fails or an error leaves the frame altogether.
+    /// Raised for what leaves even the catch point: an error of a handler of the log, one that ends the process.
     static Event<const ExceptionReport&>& UnhandledException();
+    /// From here on an exception that ends the process is logged and raises `UnhandledException` before it does.
+    static void WatchUncaught();
 };
 
 } // namespace Engine

@@ -1,5 +1,6 @@
 #include "engine/core/Log.h"
 
+#include "engine/core/Guard.h"
 #include "engine/core/MainThread.h"
 
 #include <cstdio>
@@ -25,6 +26,28 @@ const char* Label(LogKind kind)
     return "";
 }
 
+/// Writing a line never fails for whoever writes it, so an error of a handler goes its own way.
+void Tell(const LogMessage& message)
+{
+    constexpr int DeepestNesting = 8; // A handler that writes a line for each line would never come back.
+    static int nesting = 0;
+    if (nesting >= DeepestNesting)
+        return;
+    ++nesting;
+    try {
+        Log::Written().Raise(message);
+    } catch (...) {
+        const ExceptionReport report = Guard::Describe(std::current_exception());
+        std::fprintf(stderr, "exception in a handler of the log: %s\n", report.message.c_str());
+        try {
+            Guard::UnhandledException().Raise(report);
+        } catch (...) {
+            std::fputs("exception in a handler of unhandled exceptions\n", stderr);
+        }
+    }
+    --nesting;
+}
+
 } // namespace
 
 void Log::Write(LogKind kind, std::string text)
@@ -41,9 +64,9 @@ void Log::Write(LogKind kind, std::string text, const CallStack& stack)
 
     LogMessage message{kind, std::move(text), stack};
     if (MainThread::IsCurrent())
-        Written().Raise(message);
+        Tell(message);
     else
-        MainThread::Post([message = std::move(message)] { Written().Raise(message); });
+        MainThread::Post([message = std::move(message)] { Tell(message); });
 }
 
 Event<const LogMessage&>& Log::Written()

@@ -1,33 +1,140 @@
 #include "engine/storage/Preferences.h"
 
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/core/OrderedMap.h"
+#include "engine/core/Workers.h"
+#include "engine/storage/Folders.h"
+#include "engine/storage/internal/PreferencesFile.h"
+
 namespace Engine {
 
 namespace {
+
+constexpr double SecondsBetweenWrites = 1.0;
+
 Preferences* currentPreferences = nullptr;
+
+template <class Value> Value Get(const PreferenceValues& values, std::string_view key, Value fallback)
+{
+    const PreferenceValue* const found = values.Find(std::string(key));
+    const Value* const value = found ? std::get_if<Value>(found) : nullptr;
+    return value ? *value : fallback;
+}
+
 } // namespace
 
-struct Preferences::Store { };
+struct Preferences::Store {
+    PreferenceValues values;
+    /// Grows with each change. What is on the disk is `file->SafeRevision()`.
+    uint64_t revision = 0;
+    Ref<PreferencesFile> file;
+    Ref<Task> writing;
+    double lastWriteAt = -SecondsBetweenWrites;
+
+    bool IsChanged() const { return file->SafeRevision() != revision; }
+    void Set(std::string_view key, PreferenceValue value)
+    {
+        PreferenceValue* const present = values.Find(std::string(key));
+        if (present && *present == value)
+            return;
+        values.Set(std::string(key), std::move(value));
+        ++revision;
+    }
+};
 
 Preferences::Preferences()
+    : store(std::make_unique<Store>())
 {
+    store->file = MakeRef<PreferencesFile>(Folders::Persistent() + "/" + std::string(FileName));
+    store->values = store->file->Read();
     currentPreferences = this;
 }
+
 Preferences::~Preferences()
 {
     currentPreferences = nullptr;
 }
+
 Preferences& Preferences::Current()
 {
+    if (!currentPreferences)
+        ThrowNone(typeid(Preferences));
     return *currentPreferences;
 }
-void Preferences::Save()
+
+int32_t Preferences::GetInt(std::string_view key, int32_t fallback)
 {
+    return Get(Current().store->values, key, fallback);
 }
+
+float Preferences::GetFloat(std::string_view key, float fallback)
+{
+    return Get(Current().store->values, key, fallback);
+}
+
+std::string Preferences::GetText(std::string_view key, std::string_view fallback)
+{
+    return Get(Current().store->values, key, std::string(fallback));
+}
+
+void Preferences::SetInt(std::string_view key, int32_t value)
+{
+    Current().store->Set(key, value);
+}
+
+void Preferences::SetFloat(std::string_view key, float value)
+{
+    Current().store->Set(key, value);
+}
+
+void Preferences::SetText(std::string_view key, std::string value)
+{
+    Current().store->Set(key, std::move(value));
+}
+
+bool Preferences::Has(std::string_view key)
+{
+    return Current().store->values.Contains(std::string(key));
+}
+
+void Preferences::Delete(std::string_view key)
+{
+    Store& store = *Current().store;
+    if (store.values.Remove(std::string(key)))
+        ++store.revision;
+}
+
+std::vector<std::string> Preferences::Keys()
+{
+    std::vector<std::string> keys;
+    for (const auto& [key, value] : Current().store->values)
+        keys.push_back(key);
+    return keys;
+}
+
+bool Preferences::Save()
+{
+    Store& store = *Current().store;
+    store.lastWriteAt = Clock::RealTime();
+    // Waits for a worker that is writing right now, and its older data can't come later.
+    return !store.IsChanged() || store.file->Write(store.values, store.revision);
+}
+
 void Preferences::WriteIfDue()
 {
+    const double now = Clock::RealTime();
+    if (!store->IsChanged() || (store->writing && !store->writing->IsDone())
+        || now - store->lastWriteAt < SecondsBetweenWrites)
+        return;
+    store->lastWriteAt = now;
+    store->writing = Workers::Run(
+        [file = store->file, values = store->values, revision = store->revision] { file->Write(values, revision); });
 }
+
 void Preferences::Abandon()
 {
+    store->file->Close();
 }
 
 } // namespace Engine

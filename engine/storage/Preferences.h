@@ -26,15 +26,20 @@ public:
     static void SetText(std::string_view key, std::string value);
     static bool Has(std::string_view key);
     static void Delete(std::string_view key);
+    /// In the order in which they were first set.
     static std::vector<std::string> Keys();
 
-    /// Returns when the data is safe on the disk.
-    static void Save();
+    /// Returns when the data is safe on the disk. False when it could not be written: that is logged, and tried again
+    /// with the frames.
+    static bool Save();
 
     /// Called by the application after the late updates: at most once a second, on a worker.
     void WriteIfDue();
     /// Forgets what was not written, as if the process had been killed.
     void Abandon();
+
+    /// The file's name in the persistent folder; a damaged one is kept beside it with ".damaged" at its end.
+    static constexpr std::string_view FileName = "preferences";
 
 private:
     struct Store;
