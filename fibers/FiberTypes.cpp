@@ -1,0 +1,13 @@
+#include "fibers/FiberTypes.h"
+
+#include "engine/core/TypeModule.h"
+#include "fibers/FiberCtrl.h"
+
+namespace Fibers {
+
+void RegisterFiberTypes(Engine::TypeModule& module)
+{
+    module.Add<FiberCtrl>();
+}
+
+} // namespace Fibers

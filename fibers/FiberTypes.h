@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Engine {
+class TypeModule;
+}
+
+namespace Fibers {
+
+void RegisterFiberTypes(Engine::TypeModule& module);
+
+} // namespace Fibers
