@@ -93,15 +93,24 @@ template <class T> constexpr bool IsLambda()
 {
     return std::string_view(__PRETTY_FUNCTION__).find("T = (lambda at ") != std::string_view::npos;
 }
+/// The compiler looks into its body at the end of the source, when the lambda's type is complete.
+template <class Object, bool IsOwnObject> void CheckCaptures()
+{
+    if constexpr (IsOwnObject && IsLambda<Object>())
+        static_assert(std::is_empty_v<Object>,
+            "A lambda that is a routine captures nothing, since its captures die with it: hand over values instead.");
+}
+constexpr bool Later(void (*)())
+{
+    return true;
+}
 /// Texts, lists, callbacks, `Ref`s and `Handle`s: never the object whose method a routine is.
 template <class T>
 concept IsPlainValue = requires { typename T::value_type; } || requires { typename T::result_type; }
     || requires(const T& value) { value.operator->(); };
+/// Text views and spans.
 template <class T>
-concept IsView = requires(const T& view) {
-    view.data();
-    view.size();
-} && std::is_trivially_copyable_v<T> && requires { typename T::const_iterator; } && sizeof(T) == 2 * sizeof(void*);
+concept IsView = (requires { typename T::traits_type; } && std::is_trivially_copyable_v<T>) || requires { T::extent; };
 
 template <class T>
 concept IsMarker = requires { std::remove_cvref_t<T>::Kind; };
@@ -199,8 +208,7 @@ template <class First, class... Others> struct std::coroutine_traits<Fibers::Rou
     using promise_type = Fibers::RoutinePromise;
 
     using Object = std::remove_cvref_t<First>; // of a method or lambda; of a function it's the first parameter
-    static_assert(!Fibers::Details::IsLambda<Object>() || std::is_empty_v<Object>,
-        "A lambda that is a routine captures nothing, since its captures die with it: hand values over as parameters.");
+    static_assert(Fibers::Details::Later(&Fibers::Details::CheckCaptures<Object, std::is_reference_v<First>>));
     static_assert(!std::is_reference_v<First>
             || (std::is_lvalue_reference_v<First> && std::is_class_v<Object> && !Fibers::Details::IsPlainValue<Object>),
         "A routine takes values, Refs and Handles, never references.");

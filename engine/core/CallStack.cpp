@@ -73,6 +73,11 @@ CallStack CallStack::OfLastThrow()
     return lastThrow;
 }
 
+void CallStack::RestoreLastThrow(const CallStack& stack)
+{
+    lastThrow = stack;
+}
+
 std::string CallStack::Text() const
 {
     if (count == 0)

@@ -13,6 +13,8 @@ public:
     static CallStack Capture(int skip = 0);
     /// The stack of the throw of the exception that this thread is handling or handled last.
     static CallStack OfLastThrow();
+    /// For a catch point whose clean-up may throw before it reports the first error.
+    static void RestoreLastThrow(const CallStack& stack);
 
     /// One line per call, innermost first. Never empty.
     std::string Text() const;

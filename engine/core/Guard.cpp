@@ -13,7 +13,13 @@ ExceptionReport Guard::Describe(const std::exception_ptr& error)
     try {
         std::rethrow_exception(error);
     } catch (const std::exception& exception) {
-        return {TypeName(typeid(exception)), exception.what(), CallStack::OfLastThrow()};
+        ExceptionReport report{TypeName(typeid(exception)), exception.what(), CallStack::OfLastThrow()};
+        const auto* const nested = dynamic_cast<const std::nested_exception*>(&exception);
+        if (nested && nested->nested_ptr()) {
+            const ExceptionReport cause = Describe(nested->nested_ptr());
+            report.message += "\nCaused by " + cause.typeName + ": " + cause.message;
+        }
+        return report;
     } catch (...) {
         return {"unknown", "An object that is no exception was thrown", CallStack::OfLastThrow()};
     }

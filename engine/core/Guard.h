@@ -35,7 +35,8 @@ public:
     /// Logs the error; for catch points of their own.
     static void Report(const std::exception_ptr& error);
     static void Report(const ExceptionReport& report);
-    /// The stack is right only on the thread that threw, before it throws again.
+    /// The message also names the errors that are nested in this one. The stack is right only on the thread that threw,
+    /// before it throws again.
     static ExceptionReport Describe(const std::exception_ptr& error);
 
     /// Raised for what leaves even the catch point: an error of a handler of the log, one that ends the process.

@@ -73,13 +73,15 @@ bool FiberList::StepOne(size_t position)
     } catch (...) {
         if (fibers[position] != fiber) // It destroyed its own fiber first.
             throw FiberCtrl::FiberUnhandledException({}, {});
+        const Engine::CallStack thrown = Engine::CallStack::OfLastThrow();
         const Engine::CallStack start = fiber->StartStackTrace();
         std::string info = fiber->ToString();
         for (const std::exception_ptr& error : fiber->TerminateAndCollectErrors()) {
             const Engine::ExceptionReport report = Engine::Guard::Describe(error);
             info += "\n Then, while it was ended: " + report.typeName + ": " + report.message;
         }
-        // Made without a throw of its own, so that reports show the stack of the first one.
+        // Made without a throw of its own, so that reports show the stack of the first error.
+        Engine::CallStack::RestoreLastThrow(thrown);
         std::rethrow_exception(std::make_exception_ptr(FiberCtrl::FiberUnhandledException(start, info)));
     }
 }
