@@ -4,8 +4,12 @@
 #include "engine/core/Ref.h"
 #include "engine/scene/SceneObject.h"
 
+#include <functional>
+#include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <vector>
 
 namespace Engine {
@@ -14,22 +18,15 @@ namespace Engine {
 /// Absent or of another type gives none, without an error. The same object at every load. Main thread only.
 class Resources {
 public:
+    /// Reads the project's tables.
     Resources();
     ~Resources();
+    Resources(const Resources&) = delete;
 
     /// T: a data asset's class, `SceneObject` for a template, or a component (or interface) on a template's root.
     template <class T> static Ref<T> Load(std::string_view path)
     {
-        const AnyRef asset = LoadAny(path);
-        if (Ref<T> direct = asset.As<T>())
-            return direct;
-        if constexpr (!std::is_same_v<T, SceneObject>) {
-            if (const Ref<SceneObject> root = asset.As<SceneObject>()) {
-                if (const Handle<T> component = root->Find<T>())
-                    return std::shared_ptr<T>(root.Shared(), component.Get());
-            }
-        }
-        return nullptr;
+        return As<T>(Find(path, [](const AnyRef& asset) { return As<T>(asset) != nullptr; }));
     }
     /// All of a type in a folder and those below it, in order of path.
     template <class T> static std::vector<Ref<T>> LoadAll(std::string_view folder)
@@ -43,15 +40,33 @@ public:
     }
     /// Whatever lies there, as its own class.
     static AnyRef LoadAny(std::string_view path);
+    /// The first asset at the path that fits: a picture may have a sprite of the same name.
+    static AnyRef Find(std::string_view path, const std::function<bool(const AnyRef&)>& fits);
     /// The bytes of an authored text, or none.
     static std::optional<std::string> LoadText(std::string_view path);
+    /// Every path once, in order; empty for a folder that isn't there.
     static std::vector<std::string> PathsBelow(std::string_view folder);
 
     /// No "..", leading "/", "\", ":" or NUL: some names come from downloads.
     static bool IsSafePath(std::string_view path);
 
 private:
+    friend class ContentChecker;
     struct Cache;
+
+    template <class T> static Ref<T> As(const AnyRef& asset)
+    {
+        if (Ref<T> direct = asset.As<T>())
+            return direct;
+        if constexpr (!std::is_same_v<T, SceneObject>) {
+            if (const Ref<SceneObject> root = asset.As<SceneObject>()) {
+                if (const Handle<T> component = root->Find<T>())
+                    return std::shared_ptr<T>(root.Shared(), component.Get());
+            }
+        }
+        return nullptr;
+    }
+
     std::unique_ptr<Cache> cache;
 };
 
