@@ -42,6 +42,7 @@ public:
     static AnyRef LoadAny(std::string_view path);
     /// The first asset at the path that fits: a picture may have a sprite of the same name.
     static AnyRef Find(std::string_view path, const std::function<bool(const AnyRef&)>& fits);
+    static bool Exists(std::string_view path);
     /// The bytes of an authored text, or none.
     static std::optional<std::string> LoadText(std::string_view path);
     /// Every path once, in order; empty for a folder that isn't there.
@@ -51,9 +52,21 @@ public:
     static bool IsSafePath(std::string_view path);
 
 private:
-    friend class ContentChecker;
     struct Cache;
 
+public:
+    /// For the content check: while it lives nothing counts as loaded, afterwards everything is as it was.
+    class FreshStart {
+    public:
+        FreshStart();
+        ~FreshStart();
+        FreshStart(const FreshStart&) = delete;
+
+    private:
+        std::unique_ptr<Cache> before;
+    };
+
+private:
     template <class T> static Ref<T> As(const AnyRef& asset)
     {
         if (Ref<T> direct = asset.As<T>())

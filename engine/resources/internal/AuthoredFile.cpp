@@ -191,14 +191,19 @@ std::string AuthoredFile::Name() const
     return path.substr(path.rfind('/') + 1);
 }
 
-void AuthoredFile::Report(std::string_view object, std::string_view field, std::string_view fault) const
+std::string AuthoredFile::Spot(std::string_view object, std::string_view field) const
 {
-    std::string place = path + ".json";
+    std::string spot = path + ".json";
     for (const std::string_view part : {object, field}) {
         if (!part.empty())
-            place.append(", ").append(part);
+            spot.append(", ").append(part);
     }
-    ContentFaults::Report(place, fault);
+    return spot;
+}
+
+void AuthoredFile::Report(std::string_view object, std::string_view field, std::string_view fault) const
+{
+    ContentFaults::Report(Spot(object, field), fault);
 }
 
 bool AuthoredFile::Refuse(const Place& place, std::string_view fault) const
@@ -213,8 +218,8 @@ void AuthoredFile::ShowEarly(const AnyRef& unfinished) const
         *asset = unfinished;
 }
 
-bool AuthoredFile::Read(const ValueType& type, void* value, const Json& text, std::string_view object,
-    std::string_view field) const
+bool AuthoredFile::Read(
+    const ValueType& type, void* value, const Json& text, std::string_view object, std::string_view field) const
 {
     return ReadValue(type, value, text, {object, std::string(field)});
 }
@@ -494,13 +499,8 @@ void AuthoredFile::ReportUnset(const ValueType& type, void* value, const Place& 
 {
     const auto report = [&] {
         // A reference that couldn't be read has its line already.
-        std::string at = path + ".json";
-        for (const std::string_view part : {place.object, std::string_view(place.field)}) {
-            if (!part.empty())
-                at.append(", ").append(part);
-        }
-        if (!ContentFaults::IsKnown(at))
-            ContentFaults::Report(at, "is not set");
+        if (!ContentFaults::IsKnown(Spot(place.object, place.field)))
+            Refuse(place, "is not set");
     };
     switch (type.kind) {
     case ValueKind::Handle:

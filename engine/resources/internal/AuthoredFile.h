@@ -17,6 +17,9 @@ class TypeInfo;
 /// Reads a content file's text strictly: comments with "//" are fine, a key that is there twice is not. Gives the
 /// fault as a text when it can't be read.
 std::variant<nlohmann::json, std::string> ParseAuthored(std::string_view text);
+/// The text of a content file, by its path without ending. Null, and reported, when it can't be read. Whoever asks
+/// again while somebody holds it gets the same one.
+std::shared_ptr<const nlohmann::json> OpenAuthored(const std::string& path);
 
 /// One authored file while it is turned into an asset. Faults are one line each, with file, object and field; what is
 /// at fault keeps its default and the rest loads.
@@ -60,11 +63,11 @@ protected:
         std::initializer_list<std::string_view> passedOver) const;
     /// Reports references that nobody set and that aren't optional.
     void ReportUnset(const TypeInfo& info, void* record, const Place& place) const;
-    virtual bool ReadHandle(
-        const ValueType& type, void* value, const nlohmann::json& text, const Place& place) const;
+    virtual bool ReadHandle(const ValueType& type, void* value, const nlohmann::json& text, const Place& place) const;
     bool Refuse(const Place& place, std::string_view fault) const;
 
 private:
+    std::string Spot(std::string_view object, std::string_view field) const;
     bool ReadValue(const ValueType& type, void* value, const nlohmann::json& text, const Place& place) const;
     bool ReadEnumeration(const ValueType& type, void* value, const nlohmann::json& text, const Place& place) const;
     bool ReadOptional(const ValueType& type, void* value, const nlohmann::json& text, const Place& place) const;

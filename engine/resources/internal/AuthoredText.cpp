@@ -1,7 +1,12 @@
 #include "engine/resources/internal/AuthoredFile.h"
 
+#include "engine/resources/internal/ContentFaults.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
+
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>
+#include <unordered_map>
 #include <vector>
 
 namespace Engine {
@@ -88,6 +93,28 @@ std::variant<Json, std::string> ParseAuthored(std::string_view text)
     if (Json::sax_parse(text, &builder, Json::input_format_t::json, true, true))
         return std::move(builder.root);
     return builder.fault;
+}
+
+std::shared_ptr<const Json> OpenAuthored(const std::string& path)
+{
+    static std::unordered_map<std::string, std::weak_ptr<const Json>> open;
+    const std::string file = Folders::Content() + "/" + path + ".json";
+    if (std::shared_ptr<const Json> present = open[file].lock())
+        return present;
+    std::variant<Json, std::string> read;
+    try {
+        read = ParseAuthored(Files::ReadText(file));
+    } catch (const FileError& error) {
+        read = std::string(error.what());
+    }
+    if (Json* const content = std::get_if<Json>(&read); content && content->is_object()) {
+        auto opened = std::make_shared<const Json>(std::move(*content));
+        open[file] = opened;
+        return opened;
+    }
+    const std::string* const fault = std::get_if<std::string>(&read);
+    ContentFaults::Report(path + ".json", fault ? *fault : "a content file is one object: {...}");
+    return nullptr;
 }
 
 } // namespace Engine

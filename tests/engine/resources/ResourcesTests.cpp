@@ -1,0 +1,375 @@
+#include "engine/core/Curve.h"
+#include "engine/core/Gradient.h"
+#include "engine/core/TypeModule.h"
+#include "engine/core/Types.h"
+#include "engine/resources/ContentCheck.h"
+#include "engine/resources/DataAsset.h"
+#include "engine/resources/Resources.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Transform.h"
+#include "engine/storage/Files.h"
+#include "engine/testing/TestHost.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+enum class Taste { Sweet = 1, Sour = 2, Salty = 4 };
+
+void Describe(TypeDescription<Taste>& type)
+{
+    type.Value(Taste::Sweet, "Sweet").Value(Taste::Sour, "Sour").Value(Taste::Salty, "Salty").Flags();
+}
+
+class IReward {
+public:
+    virtual ~IReward() = default;
+    static void Describe(TypeDescription<IReward>&) { }
+};
+
+class CoinReward final : public IReward {
+public:
+    int32_t coins = 5;
+    static void Describe(TypeDescription<CoinReward>& type) { type.Is<IReward>().Stored<&CoinReward::coins>("coins"); }
+};
+
+struct Ingredient {
+    std::string name;
+    float grams = 1.0f;
+    static void Describe(TypeDescription<Ingredient>& type)
+    {
+        type.Stored<&Ingredient::name>("name").Stored<&Ingredient::grams>("grams");
+    }
+};
+
+class Recipe final : public DataAsset {
+public:
+    int32_t servings = 2;
+    float minutes = 10.0f;
+    Taste taste = Taste::Sweet;
+    Color color;
+    Curve heat;
+    Gradient glow;
+    std::optional<float> salt;
+    std::vector<Ingredient> ingredients;
+    OrderedMap<std::string, int32_t> marks;
+    Ref<IReward> reward;
+    Ref<Recipe> next;
+    bool wasLoaded = false;
+
+    void AfterLoad() override { wasLoaded = true; }
+    static void Describe(TypeDescription<Recipe>& type)
+    {
+        type.Is<DataAsset>()
+            .Stored<&Recipe::servings>("servings")
+            .Stored<&Recipe::minutes>("minutes")
+            .Stored<&Recipe::taste>("taste")
+            .Stored<&Recipe::color>("color")
+            .Stored<&Recipe::heat>("heat")
+            .Stored<&Recipe::glow>("glow")
+            .Stored<&Recipe::salt>("salt")
+            .Stored<&Recipe::ingredients>("ingredients")
+            .Stored<&Recipe::marks>("marks")
+            .Stored<&Recipe::reward>("reward", Optional)
+            .Stored<&Recipe::next>("next", Optional);
+    }
+};
+
+class ISign {
+public:
+    virtual ~ISign() = default;
+    static void Describe(TypeDescription<ISign>&) { }
+};
+
+int signsCreated = 0;
+
+class Sign final : public Component, public ISign {
+public:
+    std::string text = "?";
+    Ref<Recipe> recipe;
+
+    void Created() override { ++signsCreated; }
+    void Light() { text = "lit"; }
+    static void Describe(TypeDescription<Sign>& type)
+    {
+        type.Is<Component, ISign>()
+            .Stored<&Sign::text>("text")
+            .Stored<&Sign::recipe>("recipe", Optional)
+            .Operation<&Sign::Light>("Light");
+    }
+};
+
+struct Call {
+    Handle<Component> target;
+    std::string operation;
+    static void Describe(TypeDescription<Call>& type)
+    {
+        type.Stored<&Call::target>("target").Stored<&Call::operation>("operation");
+    }
+};
+
+class Shop final : public Component {
+public:
+    Handle<ISign> sign;
+    Handle<SceneObject> door;
+    Ref<ISign> signFromElsewhere;
+    std::vector<Call> calls;
+
+    static void Describe(TypeDescription<Shop>& type)
+    {
+        type.Is<Component>()
+            .Stored<&Shop::sign>("sign")
+            .Stored<&Shop::door>("door")
+            .Stored<&Shop::signFromElsewhere>("signFromElsewhere", Optional)
+            .Stored<&Shop::calls>("calls");
+    }
+};
+
+/// A content folder of its own, written before the engine layer starts on it.
+class Content : public testing::Test {
+protected:
+    Content()
+    {
+        if (!Types::Find(typeid(Recipe))) {
+            Types::AddModule("com.vudaradidave.resources-tests")
+                .Add<Taste, IReward, CoinReward, Ingredient, Recipe, ISign, Sign, Call, Shop>();
+        }
+        Files::DeleteFolder(folder);
+        signsCreated = 0;
+    }
+    ~Content() override { Files::DeleteFolder(folder); }
+
+    void Write(const std::string& name, std::string_view text)
+    {
+        Files::CreateFolder(Paths::Parent(folder + "/" + name));
+        Files::WriteText(folder + "/" + name, text);
+    }
+    TestHost& Start()
+    {
+        TestHost::Options options;
+        options.content = folder;
+        host = std::make_unique<TestHost>(options);
+        return *host;
+    }
+    /// The text of every error in the log.
+    std::vector<std::string> Errors() const
+    {
+        std::vector<std::string> errors;
+        for (const LogMessage& line : host->Lines()) {
+            if (line.kind == LogKind::Error)
+                errors.push_back(line.text);
+        }
+        return errors;
+    }
+
+    std::string folder = testing::TempDir() + "quarlow-content";
+    std::unique_ptr<TestHost> host;
+};
+
+} // namespace
+
+TEST_F(Content, DataAssetsAreFilledFromEveryFieldTypeAndStayTheSameObject)
+{
+    Write("Food/Soup.json", R"({
+        "kind": "data", "type": "Recipe", // the class
+        "servings": 4, "taste": ["Sour", "Salty"], "color": "FF0000", "salt": 0.5,
+        "heat": {"linear": [[0, 0], [1, 10], [2, 10]]},
+        "glow": [[0, "000000"], [1, "FFFFFF"]],
+        "ingredients": [{"name": "Beet", "grams": 200}, {"name": "Water"}],
+        "marks": {"good": 3},
+        "reward": {"type": "CoinReward", "coins": 7},
+        "next": "@Food/Cake"
+    })");
+    Write("Food/Cake.json", R"({"kind": "data", "type": "Recipe", "next": "@Food/Soup"})");
+    Start();
+
+    const Ref<Recipe> soup = Resources::Load<Recipe>("Food/Soup");
+    ASSERT_TRUE(soup);
+    EXPECT_EQ(soup->Name(), "Soup");
+    EXPECT_EQ(soup->servings, 4);
+    EXPECT_EQ(soup->minutes, 10.0f);
+    EXPECT_EQ(static_cast<int>(soup->taste), 6);
+    EXPECT_EQ(soup->color, (Color{1.0f, 0.0f, 0.0f, 1.0f}));
+    EXPECT_EQ(soup->heat.Evaluate(0.5f), 5.0f);
+    EXPECT_EQ(soup->heat.Evaluate(1.5f), 10.0f);
+    EXPECT_EQ(soup->glow.keys.size(), 2u);
+    EXPECT_EQ(soup->salt, 0.5f);
+    ASSERT_EQ(soup->ingredients.size(), 2u);
+    EXPECT_EQ(soup->ingredients[0].grams, 200.0f);
+    EXPECT_EQ(soup->ingredients[1].grams, 1.0f);
+    EXPECT_EQ(soup->marks.At("good"), 3);
+    EXPECT_EQ(Cast<CoinReward>(soup->reward)->coins, 7);
+    EXPECT_TRUE(soup->wasLoaded);
+    EXPECT_EQ(soup->next->next, soup) << "files may refer to each other";
+
+    soup->servings = 8;
+    EXPECT_EQ(Resources::Load<Recipe>("Food/Soup")->servings, 8);
+    EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(Content, WhatIsNotThereOrOfAnotherTypeIsNoneWithoutAnError)
+{
+    Write("Food/Soup.json", R"({"kind": "data", "type": "Recipe"})");
+    Write("Food/Notes.txt", "stir");
+    Write("secret.json", R"({"kind": "data", "type": "Recipe"})");
+    Start();
+
+    for (const std::string_view path : {"Food/soup", "Food", "", "Food/Soup.json", "Food/../secret", "/secret",
+             "Food\\Soup", "C:secret", std::string_view("secret\0x", 8)})
+        EXPECT_FALSE(Resources::LoadAny(path)) << path;
+    EXPECT_FALSE(Resources::Load<SceneObject>("Food/Soup"));
+    EXPECT_EQ(Resources::LoadText("Food/Notes"), "stir");
+    EXPECT_EQ(Resources::LoadText("Food/../Food/Notes"), std::nullopt);
+    EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(Content, AllOfATypeComeInOrderOfPathWithSubfolders)
+{
+    for (const char* const name : {"Menu/B", "Menu/A", "Menu/Late/C", "Other/D"})
+        Write(std::string(name) + ".json", R"({"kind": "data", "type": "Recipe"})");
+    Write("Menu/Board.json", R"({"kind": "template"})");
+    Start();
+
+    std::string names;
+    for (const Ref<Recipe>& recipe : Resources::LoadAll<Recipe>("Menu"))
+        names += recipe->Name();
+    EXPECT_EQ(names, "ABC");
+    EXPECT_THAT(Resources::LoadAll<Recipe>("Nowhere"), IsEmpty());
+}
+
+TEST_F(Content, TemplatesHoldTheirTreeAndCopiesPointIntoThemselves)
+{
+    Write("Project/Layers.json",
+        R"({"kind": "layers", "names": {"Things": 5, "Ghosts": 6}, "apart": [["Things", "Ghosts"]]})");
+    Write("Street/Shop.json", R"({
+        "kind": "template", "layer": "Things", "position": [1, 2, 3], "rotation": [0, 90, 0], "scale": 2,
+        "components": [{"type": "Shop", "sign": "#Front/Sign", "door": "#Front", "signFromElsewhere": "@Street/Lamp",
+            "calls": [{"target": "#Front/Sign", "operation": "Light"}]}],
+        "children": [{"name": "Front", "tag": "Entrance", "children": [
+            {"name": "Sign", "active": false, "layer": 6, "components": [{"type": "Sign", "text": "Open", "enabled": false}]}
+        ]}]
+    })");
+    Write("Street/Lamp.json", R"({"kind": "template", "components": ["Sign"]})");
+    Start();
+
+    EXPECT_EQ(Layers::MeetingLayers(5) & Layers::Mask("Ghosts"), 0u);
+    const Ref<Shop> source = Resources::Load<Shop>("Street/Shop");
+    ASSERT_TRUE(source);
+    Shop& shop = Scene::Copy(source);
+    SceneObject& root = shop.GetSceneObject();
+    EXPECT_EQ(root.Name(), "Shop(Clone)");
+    EXPECT_EQ(root.GetTransform().LocalPosition(), (Vector3{1.0f, 2.0f, 3.0f}));
+    EXPECT_EQ(root.GetTransform().Forward(), Vector3::Right);
+    EXPECT_EQ(root.GetTransform().LocalScale(), (Vector3{2.0f, 2.0f, 2.0f}));
+    EXPECT_EQ(shop.door, root.FindDescendant("Front"));
+    EXPECT_EQ(shop.door->Tag(), "Entrance");
+    EXPECT_EQ(shop.door->Layer(), 5) << "a layer counts for everything below";
+
+    const Handle<SceneObject> signObject = root.FindDescendant("Front/Sign");
+    const Handle<Sign> sign = signObject->Find<Sign>();
+    EXPECT_EQ(signObject->Layer(), 6);
+    EXPECT_FALSE(signObject->IsActive());
+    EXPECT_FALSE(sign->IsEnabled());
+    EXPECT_EQ(sign->text, "Open");
+    EXPECT_EQ(shop.sign.Get(), static_cast<ISign*>(sign.Get()));
+    EXPECT_EQ(shop.calls.at(0).target, sign) << "of all components the one that knows the operation";
+    EXPECT_EQ(shop.signFromElsewhere, Resources::Load<ISign>("Street/Lamp"));
+    EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(Content, ATemplateInsideAnotherIsChangedWithoutTouchingItsFile)
+{
+    Write("Board.json", R"({"kind": "template", "components": [{"type": "Shop", "sign": "#Sign", "door": "#"}],
+        "children": [{"name": "Sign", "components": [{"type": "Sign", "text": "Plain"}]}]})");
+    Write("Wall.json", R"({"kind": "template", "children": [
+        {"template": "@Board"},
+        {"template": "@Board", "name": "Left", "position": [4, 0, 0],
+            "components": ["Sign"],
+            "children": [{"name": "Nail"}],
+            "changes": {"Sign": {"components": [{"type": "Sign", "text": "Left"}]}}}
+    ]})");
+    Start();
+
+    const Ref<SceneObject> wall = Resources::Load<SceneObject>("Wall");
+    ASSERT_TRUE(wall);
+    EXPECT_EQ(wall->FindDescendant("Board/Sign")->Find<Sign>()->text, "Plain");
+    const Handle<SceneObject> left = wall->FindDescendant("Left");
+    ASSERT_TRUE(left);
+    EXPECT_EQ(left->GetTransform().LocalPosition().x, 4.0f);
+    EXPECT_EQ(left->FindDescendant("Sign")->FindAll<Sign>().size(), 1u);
+    EXPECT_EQ(left->FindDescendant("Sign")->Find<Sign>()->text, "Left");
+    EXPECT_EQ(left->Find<Shop>()->door, left) << "references inside stay inside";
+    EXPECT_TRUE(left->Find<Sign>() && left->FindDescendant("Nail"));
+    EXPECT_EQ(Resources::Load<SceneObject>("Board")->FindDescendant("Sign")->Find<Sign>()->text, "Plain");
+    EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(Content, AFaultIsOneLineWithFileObjectAndFieldAndTheRestLoads)
+{
+    Write("Bad.json", R"({"kind": "template",
+        "components": ["Ghost", {"type": "Sign", "text": 5, "colour": "red"}],
+        "children": [{"name": "Shop", "components": [{"type": "Shop", "sign": "#Nowhere", "door": "#",
+            "signFromElsewhere": "@Missing", "calls": [{"target": "#", "operation": "Explode"}]}]}]})");
+    Start();
+
+    const Ref<SceneObject> bad = Resources::Load<SceneObject>("Bad");
+    ASSERT_TRUE(bad);
+    EXPECT_EQ(bad->Find<Sign>()->text, "?");
+    EXPECT_EQ(bad->FindDescendant("Shop")->Find<Shop>()->door, Handle<SceneObject>(*bad));
+    EXPECT_THAT(Errors(),
+        ElementsAre("Content: Bad.json, #, components: \"Ghost\" is no component",
+            "Content: Bad.json, #, Sign.text: needs a text",
+            "Content: Bad.json, #, Sign.colour: Sign has no such field",
+            "Content: Bad.json, #Shop, Shop.sign: there is no object \"#Nowhere\"",
+            "Content: Bad.json, #Shop, Shop.signFromElsewhere: there is no \"@Missing\"",
+            "Content: Bad.json, #Shop, Shop.calls[0].target: \"#\" has no operation Explode"));
+}
+
+TEST_F(Content, UnreadableFilesGiveOneLineAndNone)
+{
+    struct Case {
+        const char* text;
+        const char* fault;
+    };
+    const std::string deep =
+        R"({"kind": "data", "type": "Recipe", "a": )" + std::string(200, '[') + std::string(200, ']') + "}";
+    for (const Case& one : {Case{R"({"kind": "data",, })", "line 1, column 17"},
+             {R"({"kind": "data", "kind": "data"})", "\"kind\" is there twice"}, {deep.c_str(), "levels of nesting"},
+             {"[]", "one object"}, {"{}", "kind: is missing"}, {R"({"kind": "poem"})", "\"poem\" is unknown"},
+             {R"({"kind": "data", "type": "Poem"})", "\"Poem\" is no class"},
+             {R"({"kind": "template", "children": [{"template": "@File"}]})", "would hold itself"}}) {
+        SCOPED_TRACE(one.text);
+        Write("File.json", one.text);
+        Start();
+        Resources::LoadAny("File");
+        Resources::LoadAny("File");
+        EXPECT_THAT(Errors(), ElementsAre(testing::AllOf(HasSubstr("File.json"), HasSubstr(one.fault))));
+        host.reset();
+    }
+}
+
+TEST_F(Content, TheCheckNamesWhatTheGameWouldMissAndRunsNoneOfItsCode)
+{
+    Write("Good.json", R"({"kind": "template", "components": ["Sign"]})");
+    Write("Street/Shop.json", R"({"kind": "template", "components": [{"type": "Shop", "sign": "#Gone"}]})");
+    Write("Street/Corner.json", R"({"kind": "template", "children": [{"template": "@Street/Shop"}]})");
+    Write("Soup.json", R"({"kind": "data", "type": "Recipe", "next": "@Stew"})");
+    Start();
+
+    const Ref<SceneObject> before = Resources::Load<SceneObject>("Good");
+    EXPECT_THAT(CheckContent(),
+        ElementsAre("Soup.json, next: there is no \"@Stew\"",
+            "Street/Shop.json, #, Shop.sign: there is no object \"#Gone\"",
+            "Street/Shop.json, #, Shop.door: is not set"));
+    EXPECT_EQ(signsCreated, 0);
+    EXPECT_EQ(Resources::Load<SceneObject>("Good"), before);
+    EXPECT_TRUE(Scene::Current().Roots().empty());
+    EXPECT_THAT(Errors(), IsEmpty());
+}
