@@ -1,5 +1,6 @@
 #include "engine/resources/Resources.h"
 
+#include "engine/core/Types.h"
 #include "engine/resources/internal/AssetKinds.h"
 #include "engine/resources/internal/ContentFaults.h"
 #include "engine/scene/Layers.h"
@@ -37,6 +38,35 @@ std::string FindBesides(const AssetKind& kind, std::string_view path)
     return {};
 }
 
+void LetGo(const ValueType& type, void* value);
+
+void LetGo(const TypeInfo& info, void* record)
+{
+    info.ForEachStored(
+        record, [](const TypeInfo::Member& member, void* owner) { LetGo(*member.type, member.address(owner)); });
+}
+
+/// Files may refer to each other in circles, which would keep them for ever.
+void LetGo(const ValueType& type, void* value)
+{
+    if (type.kind == ValueKind::Reference) {
+        type.setReference(value, nullptr);
+    } else if (type.inner) {
+        for (size_t i = 0; i < type.count(value); ++i)
+            LetGo(type.inner(), type.at(value, i));
+    } else if (const TypeInfo* const info = type.kind == ValueKind::Record ? Types::Find(type.id) : nullptr) {
+        LetGo(*info, value);
+    }
+}
+
+void LetGo(const SceneObject& object)
+{
+    for (const auto& component : object.Components())
+        LetGo(component->Class(), dynamic_cast<void*>(component.get()));
+    for (const auto& child : object.Children())
+        LetGo(*child);
+}
+
 } // namespace
 
 struct Resources::Cache {
@@ -52,12 +82,28 @@ struct Resources::Cache {
         size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
     };
 
+    Cache() = default;
+    Cache(const Cache&) = delete;
+    ~Cache();
+
     /// The files of a path; none for a path that isn't there, which is not remembered: names may come from outside.
     std::vector<File>* FilesAt(std::string_view path);
     static void Open(const std::string& path, File& file);
 
     std::unordered_map<std::string, std::vector<File>, Hash, std::equal_to<>> files;
 };
+
+Resources::Cache::~Cache()
+{
+    for (const auto& [path, filesThere] : files) {
+        for (const File& file : filesThere) {
+            if (const Ref<SceneObject> root = file.asset.As<SceneObject>())
+                LetGo(*root);
+            else if (const TypeInfo* const info = file.asset ? Types::Find(file.asset.Type()) : nullptr)
+                LetGo(*info, file.asset.Get());
+        }
+    }
+}
 
 std::vector<Resources::Cache::File>* Resources::Cache::FilesAt(std::string_view path)
 {

@@ -15,6 +15,7 @@
 #include <gtest/gtest.h>
 
 using namespace Engine;
+using namespace std::string_view_literals;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -221,8 +222,8 @@ TEST_F(Content, WhatIsNotThereOrOfAnotherTypeIsNoneWithoutAnError)
     Write("secret.json", R"({"kind": "data", "type": "Recipe"})");
     Start();
 
-    for (const std::string_view path : {"Food/soup", "Food", "", "Food/Soup.json", "Food/../secret", "/secret",
-             "Food\\Soup", "C:secret", std::string_view("secret\0x", 8)})
+    for (const std::string_view path : {"Food/soup"sv, "Food"sv, ""sv, "Food/Soup.json"sv, "Food/../secret"sv,
+             "/secret"sv, "Food\\Soup"sv, "C:secret"sv, "secret\0x"sv})
         EXPECT_FALSE(Resources::LoadAny(path)) << path;
     EXPECT_FALSE(Resources::Load<SceneObject>("Food/Soup"));
     EXPECT_EQ(Resources::LoadText("Food/Notes"), "stir");
