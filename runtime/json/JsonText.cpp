@@ -31,13 +31,6 @@ std::string JsonText::Write(const JsonList& list, bool prettyPrint, int indent)
     return writer.Take();
 }
 
-std::string JsonText::Number(double number, int digits)
-{
-    std::string text;
-    JsonWriter::AppendNumber(text, number, digits);
-    return text;
-}
-
 std::string toJson(const JsonTable& table)
 {
     return JsonText::Write(table);

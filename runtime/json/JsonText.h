@@ -19,9 +19,6 @@ public:
     static std::string Write(const JsonValue& value, bool prettyPrint = false, int indent = 0);
     static std::string Write(const JsonTable& table, bool prettyPrint = false, int indent = 0);
     static std::string Write(const JsonList& list, bool prettyPrint = false, int indent = 0);
-
-    /// At most that many digits that count, "1E+15" from there on. Not-a-number and the infinities are 0.
-    static std::string Number(double number, int digits);
 };
 
 std::string toJson(const JsonTable& table);

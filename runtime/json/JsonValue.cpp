@@ -1,5 +1,6 @@
 #include "runtime/json/JsonValue.h"
 
+#include "engine/core/NumberText.h"
 #include "runtime/json/JsonText.h"
 
 #include <algorithm>
@@ -196,6 +197,8 @@ std::string JsonValue::ToText() const
     if (const bool* flag = As<bool>())
         return *flag ? "True" : "False";
     if (const float* number = As<float>())
-        return JsonText::Number(*number, 7);
+        return Engine::NumberText::General(*number);
+    if (const double* number = As<double>())
+        return Engine::NumberText::General(*number);
     return IsNull() ? "" : JsonText::Write(*this);
 }

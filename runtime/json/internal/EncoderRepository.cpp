@@ -1,5 +1,6 @@
 #include "runtime/json/internal/EncoderRepository.h"
 
+#include "engine/core/NumberText.h"
 #include "engine/core/Types.h"
 #include "runtime/json/JsonAttributes.h"
 #include "runtime/json/JsonException.h"
@@ -67,7 +68,7 @@ public:
 private:
     int64_t Number(const std::string& text) const
     {
-        if (const std::optional<int32_t> number = ParseInt32(text))
+        if (const std::optional<int32_t> number = Engine::NumberText::ParseInt32(text))
             return info.isFlags || info.FindValue(*number) ? *number : 0;
         const TypeInfo::EnumerationValue* found = info.FindValue(text);
         if (!found)

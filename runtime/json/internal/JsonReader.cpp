@@ -1,8 +1,9 @@
 #include "runtime/json/internal/JsonReader.h"
 
-#include "engine/core/Utf.h"
+#include "engine/core/Text.h"
 #include "runtime/json/JsonException.h"
 #include "runtime/json/JsonText.h"
+#include "runtime/json/internal/SurrogateHalves.h"
 
 #include <array>
 #include <charconv>
@@ -13,7 +14,7 @@ namespace KorvaneModules::JSON {
 
 namespace {
 
-using Engine::Utf;
+using Engine::Text;
 
 constexpr auto NumberCharacters = [] {
     std::array<bool, 256> characters{};
@@ -192,10 +193,9 @@ bool JsonReader::ReadText(std::string& text)
             if (!ReadEscape(text))
                 return false;
         } else {
-            const std::string_view rest(at, static_cast<size_t>(end - at));
-            size_t length = 0;
-            Utf::Append(text, Utf::Next(rest, length));
-            at += length;
+            std::string_view rest(at, static_cast<size_t>(end - at));
+            Text::Append(text, Text::TakeCharacter(rest));
+            at = rest.data();
         }
     }
 }
@@ -248,17 +248,22 @@ bool JsonReader::ReadEscape(std::string& text)
     char32_t unit = 0;
     if (!readUnit(unit))
         throw DataError("The text holds a \\u escape without four hexadecimal digits");
-    // Two halves that follow each other are one character.
-    if (Utf::IsHighHalf(unit) && end - at >= 2 + DigitCount && at[0] == '\\' && at[1] == 'u') {
-        const char* const second = at;
-        char32_t low = 0;
-        at += 2;
-        if (readUnit(low) && Utf::IsLowHalf(low))
-            unit = Utf::Join(unit, low);
-        else
-            at = second;
+    if (!IsSurrogateHalf(unit)) {
+        Text::Append(text, unit);
+        return true;
     }
-    Utf::Append(text, unit);
+    // Two halves that follow each other are one character.
+    if (IsHighSurrogate(unit) && end - at >= 2 + DigitCount && at[0] == '\\' && at[1] == 'u') {
+        const char* const second = at;
+        at += 2;
+        char32_t low = 0;
+        if (readUnit(low) && IsLowSurrogate(low)) {
+            Text::Append(text, 0x10000 + ((unit - 0xD800) << 10) + (low - 0xDC00));
+            return true;
+        }
+        at = second;
+    }
+    AppendSurrogateHalf(text, unit);
     return true;
 }
 

@@ -1,6 +1,7 @@
 #include "runtime/json/internal/JsonWriter.h"
 
-#include "engine/core/Utf.h"
+#include "engine/core/Text.h"
+#include "runtime/json/internal/SurrogateHalves.h"
 
 #include <algorithm>
 #include <array>
@@ -67,18 +68,18 @@ JsonWriter::JsonWriter(bool prettyPrint, int indent)
 {
 }
 
-void JsonWriter::AppendNumber(std::string& out, double number, int digits)
+void JsonWriter::AppendNumber(double number)
 {
     if (!std::isfinite(number))
         number = 0.0;
-    constexpr double WholeLimit = 1e7; // Below it even floats are written without an exponent.
-    if (std::abs(number) < (digits >= 15 ? 1e15 : WholeLimit) && number == std::trunc(number)
-        && !(number == 0.0 && std::signbit(number))) {
+    constexpr double ExponentLimit = 1e15;
+    const bool isMinusZero = number == 0.0 && std::signbit(number);
+    if (std::abs(number) < ExponentLimit && number == std::trunc(number) && !isMinusZero) {
         AppendWhole(out, static_cast<int64_t>(number));
         return;
     }
     char text[32];
-    char* const end = std::to_chars(text, text + sizeof text, number, std::chars_format::general, digits).ptr;
+    char* const end = std::to_chars(text, text + sizeof text, number, std::chars_format::general, 15).ptr;
     std::replace(text, end, 'e', 'E');
     out.append(text, end);
 }
@@ -88,7 +89,7 @@ void JsonWriter::Write(const JsonValue& value)
     if (const std::string* text = value.As<std::string>())
         WriteText(*text);
     else if (const double* number = value.As<double>())
-        AppendNumber(out, *number, 15);
+        AppendNumber(*number);
     else if (const JsonTable* table = value.As<JsonTable>())
         Write(*table);
     else if (const JsonList* list = value.As<JsonList>())
@@ -98,7 +99,7 @@ void JsonWriter::Write(const JsonValue& value)
     else if (const int64_t* whole = value.As<int64_t>())
         AppendWhole(out, *whole);
     else if (const float* single = value.As<float>())
-        AppendNumber(out, *single, 15);
+        AppendNumber(*single);
     else
         out += "null";
 }
@@ -172,11 +173,19 @@ void JsonWriter::WriteEscaped(std::string_view text)
             out += '\\';
             out += letter;
             ++position;
+        } else if (const char16_t half = SurrogateHalfAt(text.substr(position))) {
+            AppendUnit(out, half);
+            position += SurrogateHalfLength;
         } else {
-            const size_t start = position;
-            Engine::Utf::Next(text, position);
-            for (const char16_t unit : Engine::Utf::To16(text.substr(start, position - start)))
-                AppendUnit(out, unit);
+            std::string_view rest = text.substr(position);
+            const char32_t unicode = Engine::Text::TakeCharacter(rest);
+            position = text.size() - rest.size();
+            if (unicode > 0xFFFF) {
+                AppendUnit(out, static_cast<char16_t>(0xD800 + ((unicode - 0x10000) >> 10)));
+                AppendUnit(out, static_cast<char16_t>(0xDC00 + (unicode & 0x3FF)));
+            } else {
+                AppendUnit(out, static_cast<char16_t>(unicode));
+            }
         }
     }
 }

@@ -17,9 +17,8 @@ public:
     void Write(const JsonList& list);
     std::string Take() { return std::move(out); }
 
-    static void AppendNumber(std::string& out, double number, int digits);
-
 private:
+    void AppendNumber(double number);
     void WriteText(std::string_view text);
     void WriteEscaped(std::string_view text);
     void BreakLine();

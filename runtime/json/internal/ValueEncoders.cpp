@@ -1,10 +1,10 @@
 #include "runtime/json/internal/ValueEncoders.h"
 
 #include "engine/core/Color.h"
+#include "engine/core/NumberText.h"
 #include "runtime/json/JsonAttributes.h"
 #include "runtime/json/JsonException.h"
 
-#include <charconv>
 #include <cmath>
 #include <limits>
 
@@ -58,7 +58,7 @@ class IntEncoder final : public Encoder<int32_t> {
         if (const double* number = node.As<double>())
             return Round<int32_t>(*number);
         if (const std::string* text = node.As<std::string>())
-            return ParseInt32(*text).value_or(0);
+            return Engine::NumberText::ParseInt32(*text).value_or(0);
         throw DataError("The value is no 32-bit number");
     }
 };
@@ -203,18 +203,6 @@ const IEncoder* FindValueEncoder(const Engine::ValueType& type)
     if (type.id == typeid(RawJsonValue))
         return Shared<RawJsonValueEncoder>();
     return nullptr;
-}
-
-std::optional<int32_t> ParseInt32(std::string_view text)
-{
-    constexpr std::string_view Space = " \t\n\v\f\r";
-    const size_t first = std::min(text.find_first_not_of(Space), text.size());
-    text = text.substr(first, text.find_last_not_of(Space) + 1 - first);
-    if (text.starts_with('+') && !text.substr(1).starts_with('-'))
-        text.remove_prefix(1);
-    int32_t number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
 }
 
 } // namespace KorvaneModules::JSON

@@ -8,7 +8,4 @@ namespace KorvaneModules::JSON {
 /// The encoder of texts, numbers, colours, dates and free-form parts of a document; null for all other types.
 const IEncoder* FindValueEncoder(const Engine::ValueType& type);
 
-/// A decimal number with optional sign and spaces round it.
-std::optional<int32_t> ParseInt32(std::string_view text);
-
 } // namespace KorvaneModules::JSON
