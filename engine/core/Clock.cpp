@@ -90,7 +90,12 @@ int64_t Clock::UtcTicks()
 
 int64_t Clock::LocalOffsetTicks()
 {
-    return Source().LocalOffsetTicks(UtcTicks());
+    return LocalOffsetTicks(UtcTicks());
+}
+
+int64_t Clock::LocalOffsetTicks(int64_t utcTicks)
+{
+    return Source().LocalOffsetTicks(utcTicks);
 }
 
 float Clock::TimeScale()

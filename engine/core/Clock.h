@@ -20,6 +20,8 @@ public:
     static int64_t UtcTicks();
     /// What local time is ahead of UTC by now, in ticks.
     static int64_t LocalOffsetTicks();
+    /// The same at another time, in summer or winter.
+    static int64_t LocalOffsetTicks(int64_t utcTicks);
 
     /// Factor from real time to frame time, 1 unless set.
     static float TimeScale();

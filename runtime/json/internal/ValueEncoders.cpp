@@ -1,7 +1,9 @@
 #include "runtime/json/internal/ValueEncoders.h"
 
 #include "engine/core/Color.h"
+#include "engine/core/DateTime.h"
 #include "engine/core/NumberText.h"
+#include "engine/core/Text.h"
 #include "runtime/json/JsonAttributes.h"
 #include "runtime/json/JsonException.h"
 
@@ -13,6 +15,7 @@ namespace KorvaneModules::JSON {
 namespace {
 
 using Engine::Color;
+using Engine::DateTime;
 
 /// Turns the typed functions of an encoder into those that take addresses.
 template <class T> class Encoder : public IEncoder {
@@ -135,6 +138,20 @@ class ColorEncoder final : public Encoder<Color> {
     }
 };
 
+class DateTimeEncoder final : public Encoder<DateTime> {
+    JsonValue EncodeValue(const DateTime& value) const override { return value.ToText("MM/dd/yyyy HH:mm:ss"); }
+    DateTime DecodeValue(const JsonValue& node) const override
+    {
+        const std::string text = node.ToText();
+        for (const char* pattern : {"M/d/yyyy H:m:s", "M/d/yyyy H:m", "M/d/yyyy", "yyyy-M-d H:m:s", "yyyy-M-dTH:m:s",
+                 "yyyy-M-d H:m", "yyyy-M-d"}) {
+            if (const std::optional<DateTime> date = DateTime::Parse(Engine::Text::Trim(text), pattern))
+                return *date;
+        }
+        throw DataError("The value is no date");
+    }
+};
+
 class AnyEncoder final : public Encoder<JsonValue> {
     JsonValue EncodeValue(const JsonValue& value) const override { return value; }
     JsonValue DecodeValue(const JsonValue& node) const override { return node; }
@@ -196,6 +213,8 @@ const IEncoder* FindValueEncoder(const Engine::ValueType& type)
     default:
         break;
     }
+    if (type.id == typeid(DateTime))
+        return Shared<DateTimeEncoder>();
     if (type.id == typeid(JsonTable))
         return Shared<HashtableEncoder>();
     if (type.id == typeid(JsonValue))

@@ -1,4 +1,5 @@
 #include "engine/core/Color.h"
+#include "engine/core/DateTime.h"
 #include "engine/core/TypeModule.h"
 #include "engine/core/Types.h"
 #include "runtime/json/JsonSerializer.h"
@@ -35,6 +36,7 @@ struct Everything {
     std::vector<std::optional<int32_t>> Numbers = {1, std::nullopt};
     OrderedMap<std::string, double> Doubles = {{"b", 0.5}, {"a", 1.0}};
     JsonTable Free = {{"x", JsonList{1}}};
+    Engine::DateTime Date = Engine::DateTime(2024, 5, 17, 13, 45, 9);
 
     static void Describe(TypeDescription<Everything>& type)
     {
@@ -53,7 +55,8 @@ struct Everything {
             .Json<&Everything::NoList>("noList")
             .Json<&Everything::Numbers>("numbers")
             .Json<&Everything::Doubles>("doubles")
-            .Json<&Everything::Free>("free");
+            .Json<&Everything::Free>("free")
+            .Json<&Everything::Date>("date");
     }
 };
 
@@ -157,7 +160,7 @@ TEST_F(JsonRecords, EachKindOfMemberHasItsForm)
 {
     const std::string text = R"({"whole":1,"unsigned":2,"long":3,"single":0.100000001490116,"double":0.1,"flag":true,)"
                              R"("text":"t","kind":1,"sides":1,"tint":"FF8000FF","noList":null,"numbers":[1,null],)"
-                             R"("doubles":{"b":0.5,"a":1},"free":{"x":[1]}})";
+                             R"("doubles":{"b":0.5,"a":1},"free":{"x":[1]},"date":"05/17/2024 13:45:09"})";
     EXPECT_EQ(JsonSerializer::Encode(Everything()), text);
     EXPECT_EQ(JsonSerializer::Encode(Read(text)), text);
     EXPECT_EQ(Read(text).Single, 0.1f);
@@ -196,6 +199,8 @@ TEST_F(JsonRecords, ReadsOtherFormsOfAValue)
         {R"({"tint":"red"})", [](const Everything& e) { return e.Tint == Engine::Color{0, 0, 0, 0}; }},
         {R"({"noNumber":4,"noText":"","noList":[]})",
             [](const Everything& e) { return e.NoNumber == 4 && e.NoText == "" && e.NoList->empty(); }},
+        {R"({"date":"2/9/2024 7:05"})",
+            [](const Everything& e) { return e.Date == Engine::DateTime(2024, 2, 9, 7, 5); }},
         {R"({"unheardOf":[1]})", [](const Everything& e) { return e.Text == "t" && e.Numbers.size() == 2; }},
     };
     for (const auto& [text, holds] : cases)
@@ -207,7 +212,7 @@ TEST_F(JsonRecords, AValueOfTheWrongKindThrowsAndNamesThePlace)
     for (const char* text : {R"({"flag":"true"})", R"({"flag":null})", R"({"whole":null})", R"({"whole":2147483648})",
              R"({"whole":9007199254740993})", R"({"unsigned":-1})", R"({"long":1e19})", R"({"long":"1"})",
              R"({"single":"1"})", R"({"double":"1"})", R"({"kind":null})", R"({"numbers":{}})", R"({"doubles":[]})",
-             R"([])"})
+             R"({"date":"soon"})", R"({"date":null})", R"([])"})
         EXPECT_THROW(Read(text), DataError) << text;
 
     try {

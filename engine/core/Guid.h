@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+namespace Engine {
+
+/// Ids that no two devices share, as text of 36 characters, "3f2b8c1e-5a4d-4e6f-9b7a-0c1d2e3f4a5b".
+class Guid {
+public:
+    /// Random from the operating system, not from the game's generators: a seeded level never repeats one.
+    static std::string New();
+};
+
+} // namespace Engine
