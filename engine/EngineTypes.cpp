@@ -1,6 +1,12 @@
 #include "engine/EngineTypes.h"
 
 #include "engine/core/TypeModule.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/CapsuleCollider.h"
+#include "engine/physics/MeshCollider.h"
+#include "engine/physics/SphereCollider.h"
+#include "engine/physics/SurfaceMaterial.h"
 #include "engine/resources/DataAsset.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Transform.h"
@@ -10,6 +16,7 @@ namespace Engine {
 void RegisterEngineTypes(TypeModule& module)
 {
     module.Add<Component, Transform, DataAsset>();
+    module.Add<SurfaceMaterial, Body, Collider, BoxCollider, SphereCollider, Axis, CapsuleCollider, MeshCollider>();
 }
 
 } // namespace Engine

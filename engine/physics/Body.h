@@ -69,10 +69,12 @@ public:
     uint32_t includeLayers = 0;
     uint32_t excludeLayers = 0;
 
-private:
-    friend class Physics;
-    struct State; // What the physics engine keeps of it.
+    /// What physics keeps of it while it takes part; nobody else looks inside.
+    struct State;
     std::unique_ptr<State> state;
+
+private:
+    bool IsDynamic() const { return state && !isKinematic; }
 };
 
 } // namespace Engine

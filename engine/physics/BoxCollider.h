@@ -16,9 +16,10 @@ public:
     Vector3 center;
     Vector3 size = Vector3::One;
 
+    std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const override;
+
 protected:
     Box LocalBox() const override;
-    std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const override;
 };
 
 } // namespace Engine

@@ -5,6 +5,7 @@
 namespace Engine {
 
 enum class Axis { X = 0, Y = 1, Z = 2 };
+void Describe(TypeDescription<Axis>& type);
 
 /// A round stick. Upright, its radius follows the larger scale of x and z, its height that of y.
 class CapsuleCollider final : public Collider {
@@ -25,9 +26,10 @@ public:
     float height = 2.0f;
     Axis direction = Axis::Y;
 
+    std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const override;
+
 protected:
     Box LocalBox() const override;
-    std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const override;
 };
 
 } // namespace Engine

@@ -40,17 +40,19 @@ public:
     bool isTrigger = false;
     Ref<SurfaceMaterial> surface;
 
-protected:
-    friend class Physics;
-    struct Shape; // What the physics engine keeps of it.
+    /// What physics keeps of it while it takes part; nobody else looks inside.
+    struct State;
+    std::unique_ptr<State> state;
 
+    /// Its form in the terms of the physics library.
+    struct Shape;
+    virtual std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const = 0;
+
+protected:
     /// The form, without the object's scale, has changed.
     void MarkReshaped();
     /// The box in the object's own space.
     virtual Box LocalBox() const = 0;
-    virtual std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const = 0;
-
-    std::unique_ptr<Shape> shape;
 };
 
 } // namespace Engine

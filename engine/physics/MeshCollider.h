@@ -17,9 +17,10 @@ public:
     Ref<Mesh> mesh;
     bool convex = false;
 
+    std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const override;
+
 protected:
     Box LocalBox() const override;
-    std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const override;
 };
 
 } // namespace Engine

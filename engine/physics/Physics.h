@@ -30,6 +30,7 @@ public:
 
     Physics();
     ~Physics();
+    Physics(const Physics&) = delete;
 
     static Physics& Current();
 
@@ -65,10 +66,12 @@ public:
     /// Draws colliders as lines; a development switch.
     void DrawColliders() const;
 
+    /// Everything behind this face; nobody but physics looks inside.
+    class World;
+    /// Null when there is no physics, as in tests of the bare scene.
+    static World* CurrentWorld();
+
 private:
-    friend class Body;
-    friend class Collider;
-    struct World;
     std::unique_ptr<World> world;
 };
 

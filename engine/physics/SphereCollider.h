@@ -18,9 +18,10 @@ public:
     Vector3 center;
     float radius = 0.5f;
 
+    std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const override;
+
 protected:
     Box LocalBox() const override;
-    std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const override;
 };
 
 } // namespace Engine

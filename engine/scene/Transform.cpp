@@ -102,6 +102,7 @@ void Transform::MarkMoved()
         return;
     isCurrent = false;
     ++revision;
+    ++moves;
     for (const auto& child : GetSceneObject().Children())
         child->GetTransform().MarkMoved();
 }

@@ -47,6 +47,8 @@ public:
     /// Grows whenever the placement in the world may have changed since somebody last read it here.
     /// Physics and drawing compare it instead of listening.
     uint32_t Revision() const { return revision; }
+    /// The sum of all revisions: while it stays, nobody has moved.
+    static uint64_t Moves() { return moves; }
 
     static void Describe(TypeDescription<Transform>& type);
 
@@ -69,6 +71,7 @@ private:
     mutable Vector3 worldScale = Vector3::One;
     mutable bool isCurrent = false;
     uint32_t revision = 1;
+    static inline uint64_t moves = 0;
 };
 
 } // namespace Engine

@@ -1,0 +1,128 @@
+#include "engine/physics/MeshCollider.h"
+
+#include "engine/core/TypeDescription.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/internal/Shapes.h"
+#include "engine/render/Mesh.h"
+
+#include <BulletCollision/CollisionShapes/btBvhTriangleMeshShape.h>
+#include <BulletCollision/CollisionShapes/btConvexHullShape.h>
+#include <BulletCollision/CollisionShapes/btSphereShape.h>
+#include <BulletCollision/CollisionShapes/btTriangleMesh.h>
+#include <LinearMath/btConvexHullComputer.h>
+
+#include <algorithm>
+#include <cmath>
+#include <vector>
+
+namespace Engine {
+
+namespace {
+
+/// The hull is drawn in by this and rounded by the same, so that touching things meet at its true surface.
+constexpr float WidestMargin = 0.02f;
+
+/// Volume and centre of mass of a closed hull.
+void Weigh(const btConvexHullComputer& hull, float& volume, btVector3& centre)
+{
+    volume = 0.0f;
+    centre.setZero();
+    const btVector3 apex = hull.vertices[0];
+    for (int face = 0; face < hull.faces.size(); ++face) {
+        const btConvexHullComputer::Edge* const first = &hull.edges[hull.faces[face]];
+        const btVector3 a = hull.vertices[first->getSourceVertex()] - apex;
+        for (const auto* edge = first->getNextEdgeOfFace(); edge->getTargetVertex() != first->getSourceVertex();
+            edge = edge->getNextEdgeOfFace()) {
+            const btVector3 b = hull.vertices[edge->getSourceVertex()] - apex;
+            const btVector3 c = hull.vertices[edge->getTargetVertex()] - apex;
+            const float part = std::abs(a.dot(b.cross(c))) / 6.0f;
+            volume += part;
+            centre += (a + b + c) * (0.25f * part);
+        }
+    }
+    centre = apex + (volume > 0.0f ? centre / volume : btVector3(0, 0, 0));
+}
+
+std::unique_ptr<Collider::Shape> MakeHull(const std::vector<btVector3>& points)
+{
+    btVector3 lower = points.front();
+    btVector3 upper = points.front();
+    for (const btVector3& point : points) {
+        lower.setMin(point);
+        upper.setMax(point);
+    }
+    const btVector3 size = upper - lower;
+    const float margin = std::min(WidestMargin, 0.1f * size[size.minAxis()]);
+
+    btConvexHullComputer hull;
+    const float drawnIn =
+        hull.compute(&points[0].x(), sizeof(btVector3), static_cast<int>(points.size()), margin, 0.2f);
+    auto shape = std::make_unique<Collider::Shape>();
+    btVector3 centre = (lower + upper) * 0.5f;
+    auto form = std::make_unique<btConvexHullShape>();
+    if (drawnIn < 0.0f || hull.vertices.size() < 4) {
+        // Flat: as it is.
+        for (const btVector3& point : points)
+            form->addPoint(point - centre, false);
+        shape->volume = std::max(size.x() * size.y() * size.z(), 1e-6f);
+    } else {
+        Weigh(hull, shape->volume, centre);
+        for (int i = 0; i < hull.vertices.size(); ++i)
+            form->addPoint(hull.vertices[i] - centre, false);
+    }
+    form->setMargin(std::max(drawnIn, 0.0f));
+    form->recalcLocalAabb();
+    shape->form = std::move(form);
+    shape->offset.setOrigin(centre);
+    return shape;
+}
+
+} // namespace
+
+void MeshCollider::SetMesh(Ref<Mesh> value)
+{
+    mesh = std::move(value);
+    MarkReshaped();
+}
+
+Box MeshCollider::LocalBox() const
+{
+    return mesh ? mesh->Bounds() : Box();
+}
+
+std::unique_ptr<Collider::Shape> MeshCollider::MakeShape(Vector3 worldScale) const
+{
+    std::vector<btVector3> points;
+    if (mesh) {
+        for (const Vector3 vertex : mesh->Vertices())
+            points.push_back(ToBullet(vertex * worldScale));
+    }
+    if (points.empty()) {
+        auto nothing = std::make_unique<Shape>();
+        nothing->form = std::make_unique<btSphereShape>(ThinnestForm);
+        return nothing;
+    }
+    if (convex || AttachedBody())
+        return MakeHull(points);
+
+    auto triangles = std::make_unique<btTriangleMesh>();
+    for (int part = 0; part < mesh->SubMeshCount(); ++part) {
+        const std::vector<uint32_t>& indices = mesh->Triangles(part);
+        for (size_t i = 0; i + 2 < indices.size(); i += 3)
+            triangles->addTriangle(points[indices[i]], points[indices[i + 1]], points[indices[i + 2]]);
+    }
+    if (triangles->getNumTriangles() == 0)
+        return MakeHull(points);
+    auto shape = std::make_unique<Shape>();
+    shape->form = std::make_unique<btBvhTriangleMeshShape>(triangles.get(), true);
+    shape->form->setMargin(0.0f);
+    shape->triangles = std::move(triangles);
+    return shape;
+}
+
+void MeshCollider::Describe(TypeDescription<MeshCollider>& type)
+{
+    type.Is<Collider>().Stored<&MeshCollider::mesh>("mesh").Stored<&MeshCollider::convex>("convex");
+}
+
+} // namespace Engine

@@ -1,0 +1,43 @@
+#include "engine/physics/SphereCollider.h"
+
+#include "engine/core/TypeDescription.h"
+#include "engine/physics/internal/Shapes.h"
+
+#include <BulletCollision/CollisionShapes/btSphereShape.h>
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+
+void SphereCollider::SetCenter(Vector3 value)
+{
+    center = value;
+    MarkReshaped();
+}
+
+void SphereCollider::SetRadius(float value)
+{
+    radius = value;
+    MarkReshaped();
+}
+
+Box SphereCollider::LocalBox() const
+{
+    return {center, Vector3::One * radius};
+}
+
+std::unique_ptr<Collider::Shape> SphereCollider::MakeShape(Vector3 worldScale) const
+{
+    const float scale = std::max({std::abs(worldScale.x), std::abs(worldScale.y), std::abs(worldScale.z)});
+    const float scaled = std::max(std::abs(radius) * scale, ThinnestForm);
+    return MakeConvexShape(
+        std::make_unique<btSphereShape>(scaled), center, worldScale, 4.18879f * scaled * scaled * scaled);
+}
+
+void SphereCollider::Describe(TypeDescription<SphereCollider>& type)
+{
+    type.Is<Collider>().Stored<&SphereCollider::center>("center").Stored<&SphereCollider::radius>("radius");
+}
+
+} // namespace Engine

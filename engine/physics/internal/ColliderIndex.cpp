@@ -1,0 +1,244 @@
+#include "engine/physics/internal/ColliderIndex.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+
+#include <BulletCollision/CollisionShapes/btConcaveShape.h>
+#include <BulletCollision/CollisionShapes/btConvexShape.h>
+#include <BulletCollision/CollisionShapes/btTriangleCallback.h>
+#include <BulletCollision/CollisionShapes/btTriangleShape.h>
+#include <BulletCollision/NarrowPhaseCollision/btGjkEpa2.h>
+
+#include <algorithm>
+
+namespace Engine {
+
+namespace {
+
+constexpr float LeafMargin = 0.05f; // Things that tremble or creep keep their place in the tree.
+
+bool SameScale(Vector3 a, Vector3 b)
+{
+    return a.x == b.x && a.y == b.y && a.z == b.z;
+}
+
+struct Collect final : btDbvt::ICollide {
+    explicit Collect(std::vector<Collider::State*>& found)
+        : found(found)
+    {
+    }
+    void Process(const btDbvtNode* leaf) override { found.push_back(static_cast<Collider::State*>(leaf->data)); }
+    std::vector<Collider::State*>& found;
+};
+
+/// Both are convex. Round parts are their core and a margin round it.
+bool TouchConvex(const btConvexShape& a, const btTransform& poseA, const btConvexShape& b, const btTransform& poseB)
+{
+    btGjkEpaSolver2::sResults results;
+    const btVector3 guess = poseB.getOrigin() - poseA.getOrigin();
+    return !btGjkEpaSolver2::Distance(&a, poseA, &b, poseB, guess, results)
+        || results.distance <= a.getMarginNonVirtual() + b.getMarginNonVirtual();
+}
+
+} // namespace
+
+void ColliderIndex::Add(Collider::State& collider)
+{
+    all.push_back(&collider);
+    isStale = true;
+}
+
+void ColliderIndex::Remove(Collider::State& collider)
+{
+    // Most often the last ones leave first, or all from the front.
+    all.erase(std::find(all.begin(), all.end(), &collider));
+    if (collider.isChanged)
+        std::erase(changed, &collider);
+    if (collider.leaf)
+        (collider.leafIsTrigger ? triggers : solids).remove(collider.leaf);
+    collider.leaf = nullptr;
+    SetBody(collider, nullptr);
+}
+
+void ColliderIndex::SetBody(Collider::State& collider, Body* body)
+{
+    if (collider.body == body)
+        return;
+    if (collider.body) {
+        Body::State& before = *collider.body->state;
+        std::erase(before.parts, &collider);
+        std::replace(
+            before.solidParts.begin(), before.solidParts.end(), &collider, static_cast<Collider::State*>(nullptr));
+        MarkStale(before);
+    }
+    if (body) {
+        body->state->parts.push_back(&collider);
+        MarkStale(*body->state);
+    }
+    collider.body = body;
+    // A mesh is hollow without a body and its hull with one.
+    collider.isReshaped = true;
+}
+
+void ColliderIndex::Refresh()
+{
+    if (!isStale && movesSeen == Transform::Moves())
+        return;
+    for (Collider::State* collider : all)
+        Refresh(*collider);
+    isStale = false;
+    movesSeen = Transform::Moves();
+}
+
+void ColliderIndex::Refresh(Collider::State& state)
+{
+    const SceneObject& object = state.collider.GetSceneObject();
+    const Transform& transform = object.GetTransform();
+    if (!state.isStale && transform.Revision() == state.revision && object.Layer() == state.layer)
+        return;
+
+    const Vector3 position = transform.Position();
+    const Quaternion rotation = transform.Rotation();
+    const Vector3 scale = transform.WorldScale();
+    state.revision = transform.Revision();
+    if (object.Layer() != state.layer) {
+        state.layer = object.Layer();
+        state.isReshaped = true;
+        state.mustRejoin = true;
+    }
+
+    Body* body = nullptr;
+    for (const SceneObject* above = &object; above && !body; above = above->Parent()) {
+        for (const auto& component : above->Components()) {
+            auto* const candidate = dynamic_cast<Body*>(component.get());
+            if (candidate && candidate->state) {
+                body = candidate;
+                break;
+            }
+        }
+    }
+    SetBody(state, body);
+    if (state.isReshaped || !SameScale(scale, state.scale)) {
+        state.shape = state.collider.MakeShape(scale);
+        state.scale = scale;
+        state.isReshaped = true;
+    }
+    state.pose = ToBullet(position, rotation) * state.shape->offset;
+    PlaceLeaf(state);
+
+    state.isStale = false;
+    state.hasMoved = true;
+    MarkChanged(state);
+}
+
+void ColliderIndex::Follow(Collider::State& state)
+{
+    const Transform& transform = state.collider.GetTransform();
+    state.pose = ToBullet(transform.Position(), transform.Rotation()) * state.shape->offset;
+    state.revision = transform.Revision();
+    state.hasMoved = true;
+    PlaceLeaf(state);
+}
+
+void ColliderIndex::PlaceLeaf(Collider::State& state)
+{
+    state.shape->form->getAabb(state.pose, state.lower, state.upper);
+    btDbvtVolume volume = btDbvtVolume::FromMM(state.lower, state.upper);
+    const bool isTrigger = state.collider.isTrigger;
+    if (state.leaf && state.leafIsTrigger == isTrigger) {
+        (isTrigger ? triggers : solids).update(state.leaf, volume, LeafMargin);
+        return;
+    }
+    if (state.leaf)
+        (state.leafIsTrigger ? triggers : solids).remove(state.leaf);
+    state.leaf = (isTrigger ? triggers : solids).insert(volume, &state);
+    state.leafIsTrigger = isTrigger;
+}
+
+std::vector<Collider::State*> ColliderIndex::TakeChanged()
+{
+    for (Collider::State* collider : changed)
+        collider->isChanged = false;
+    return std::exchange(changed, {});
+}
+
+void ColliderIndex::MarkChanged(Collider::State& collider)
+{
+    if (!std::exchange(collider.isChanged, true))
+        changed.push_back(&collider);
+}
+
+void ColliderIndex::MarkStale(Body::State& body)
+{
+    if (!std::exchange(body.isStale, true))
+        staleBodies.push_back(&body);
+}
+
+void ColliderIndex::Forget(Body::State& body)
+{
+    std::erase(staleBodies, &body);
+}
+
+std::vector<Body::State*> ColliderIndex::TakeStaleBodies()
+{
+    for (Body::State* body : staleBodies)
+        body->isStale = false;
+    return std::exchange(staleBodies, {});
+}
+
+std::span<Collider::State* const> ColliderIndex::FindInBox(
+    const btVector3& lower, const btVector3& upper, bool withSolid)
+{
+    found.clear();
+    Collect collect(found);
+    const btDbvtVolume volume = btDbvtVolume::FromMM(lower, upper);
+    triggers.collideTVNoStackAlloc(triggers.m_root, volume, stack, collect);
+    if (withSolid)
+        solids.collideTVNoStackAlloc(solids.m_root, volume, stack, collect);
+    std::erase_if(found, [&](const Collider::State* other) {
+        return !TestAabbAgainstAabb2(lower, upper, other->lower, other->upper) || !other->collider.IsAlive();
+    });
+    return found;
+}
+
+std::span<Collider::State* const> ColliderIndex::FindSolidOnLine(const btVector3& from, const btVector3& to)
+{
+    found.clear();
+    Collect collect(found);
+    btDbvt::rayTest(solids.m_root, from, to, collect);
+    std::erase_if(found, [](const Collider::State* other) { return !other->collider.IsAlive(); });
+    return found;
+}
+
+bool ColliderIndex::Touch(
+    const Collider::Shape& a, const btTransform& poseA, const Collider::Shape& b, const btTransform& poseB)
+{
+    if (a.form->isConcave() && b.form->isConcave())
+        return false; // Two pieces of landscape have nothing to tell each other.
+    if (a.form->isConcave())
+        return Touch(b, poseB, a, poseA);
+    const auto& convex = static_cast<const btConvexShape&>(*a.form);
+    if (!b.form->isConcave())
+        return TouchConvex(convex, poseA, static_cast<const btConvexShape&>(*b.form), poseB);
+
+    struct TestTriangle final : btTriangleCallback {
+        void processTriangle(btVector3* corners, int, int) override
+        {
+            btTriangleShape triangle(corners[0], corners[1], corners[2]);
+            triangle.setMargin(0.0f);
+            touches = touches || TouchConvex(*convex, pose, triangle, btTransform::getIdentity());
+        }
+        const btConvexShape* convex;
+        btTransform pose;
+        bool touches = false;
+    } test;
+    test.convex = &convex;
+    test.pose = poseB.inverse() * poseA;
+    btVector3 lower;
+    btVector3 upper;
+    convex.getAabb(test.pose, lower, upper);
+    static_cast<const btConcaveShape&>(*b.form).processAllTriangles(&test, lower, upper);
+    return test.touches;
+}
+
+} // namespace Engine
