@@ -4,7 +4,6 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CapsuleCollider.h"
-#include "engine/physics/MeshCollider.h"
 #include "engine/physics/SphereCollider.h"
 #include "engine/physics/SurfaceMaterial.h"
 #include "engine/resources/DataAsset.h"
@@ -16,7 +15,7 @@ namespace Engine {
 void RegisterEngineTypes(TypeModule& module)
 {
     module.Add<Component, Transform, DataAsset>();
-    module.Add<SurfaceMaterial, Body, Collider, BoxCollider, SphereCollider, Axis, CapsuleCollider, MeshCollider>();
+    module.Add<SurfaceMaterial, Body, Collider, BoxCollider, SphereCollider, Axis, CapsuleCollider>();
 }
 
 } // namespace Engine

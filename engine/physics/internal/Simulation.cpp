@@ -298,10 +298,29 @@ void Simulation::Build(Body::State& state)
     state.dynamic = std::move(made);
 }
 
+/// A touch stays where it is in the world when the scenery under it jumps, or it ends.
+void Simulation::AnchorTouches(btPersistentManifold& manifold)
+{
+    for (const bool onA : {true, false}) {
+        const btCollisionObject& moved = *(onA ? manifold.getBody0() : manifold.getBody1());
+        if (moved.getUserIndex2() != Moved)
+            continue;
+        const auto& collider = *static_cast<const Collider::State*>(moved.getUserPointer());
+        for (int i = manifold.getNumContacts() - 1; i >= 0; --i) {
+            btManifoldPoint& contact = manifold.getContactPoint(i);
+            const btVector3& point = onA ? contact.m_positionWorldOnA : contact.m_positionWorldOnB;
+            if (IsOnSurface(collider, point))
+                (onA ? contact.m_localPointA : contact.m_localPointB) = collider.pose.invXform(point);
+            else
+                manifold.removeContactPoint(i);
+        }
+    }
+}
+
 void Simulation::WakeWhatTouched()
 {
     for (int i = 0; i < library->dispatcher.getNumManifolds(); ++i) {
-        const btPersistentManifold& manifold = *library->dispatcher.getManifoldByIndexInternal(i);
+        btPersistentManifold& manifold = *library->dispatcher.getManifoldByIndexInternal(i);
         if (manifold.getNumContacts() == 0)
             continue;
         for (int side = 0; side < 2; ++side) {
@@ -318,6 +337,7 @@ void Simulation::WakeWhatTouched()
             if (!isCarried)
                 other.activate(true);
         }
+        AnchorTouches(manifold);
     }
 }
 

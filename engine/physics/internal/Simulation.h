@@ -48,6 +48,7 @@ private:
     void AddFixed(Collider::State& collider);
     void Build(Body::State& body);
     void WakeWhatTouched();
+    static void AnchorTouches(btPersistentManifold& manifold);
     /// Whether something that stands still bears the part at this point.
     bool IsCarried(const btVector3& point, const Collider::State& part);
     void WakeWhatIsStruck(std::span<Collider::State* const> moved);

@@ -1,0 +1,261 @@
+#include "tests/engine/physics/PhysicsFixture.h"
+
+#include "engine/core/Random.h"
+
+#include <cmath>
+#include <cstring>
+
+using namespace Engine;
+
+namespace {
+
+struct Bodies : PhysicsTest { };
+
+} // namespace
+
+TEST_F(Bodies, FallAndComeToRestOnTheGroundAndSleep)
+{
+    MakeGround();
+    Body& box = MakeBody("Box", {0.0f, 3.0f, 0.0f});
+    host.Run(0.5f);
+    EXPECT_NEAR(HeightOf(box), 3.0f - 0.5f * 9.81f * 0.25f, 0.05f);
+    EXPECT_NEAR(box.Velocity().y, -0.5f * 9.81f, 0.01f);
+
+    EXPECT_TRUE(host.RunUntil([&] { return box.IsSleeping(); }, 5.0f));
+    EXPECT_NEAR(HeightOf(box), 0.5f, 0.01f);
+}
+
+TEST_F(Bodies, StandAtTheirTrueSurfaceWhateverTheirForm)
+{
+    MakeGround();
+    struct Case {
+        const char* name;
+        float expectedHeight; // of the object when it lies on the ground
+        Collider& (*make)(SceneObject& object);
+    };
+    const Case cases[] = {
+        {"box with a raised middle", 0.0f,
+            [](SceneObject& object) -> Collider& {
+                auto& box = object.AddComponent<BoxCollider>();
+                box.SetCenter({0.0f, 0.3f, 0.0f});
+                box.SetSize({0.6f, 0.6f, 0.6f});
+                return box;
+            }},
+        {"sphere, scaled", 0.5f,
+            [](SceneObject& object) -> Collider& {
+                object.GetTransform().SetLocalScale({1.0f, 2.0f, 1.0f});
+                auto& sphere = object.AddComponent<SphereCollider>();
+                sphere.SetRadius(0.25f);
+                return sphere;
+            }},
+        {"two boxes on children", 0.0f,
+            [](SceneObject& object) -> Collider& {
+                for (const float side : {-0.4f, 0.4f}) {
+                    auto& leg = Make("Leg", {side, 0.25f, 0.0f}, &object).AddComponent<BoxCollider>();
+                    leg.SetSize({0.2f, 0.5f, 0.5f});
+                }
+                return *object.FindBelow<BoxCollider>();
+            }},
+    };
+    for (const Case& one : cases) {
+        SCOPED_TRACE(one.name);
+        SceneObject& object = Make("Object", {0.0f, one.expectedHeight + 0.1f, 0.0f});
+        Collider& collider = one.make(object);
+        Body& body = object.AddComponent<Body>();
+        EXPECT_EQ(collider.AttachedBody(), Handle<Body>(body));
+        host.Run(1.0f);
+        EXPECT_NEAR(HeightOf(body), one.expectedHeight, 0.01f);
+        EXPECT_NEAR(collider.WorldBox().Min().y, 0.0f, 0.01f);
+        Scene::Destroy(object);
+    }
+}
+
+TEST_F(Bodies, StayWhereTheyAreWhileKinematicAndStartWithoutVelocityWhenReleased)
+{
+    Body& box = MakeResting("Box", {0.0f, 5.0f, 0.0f});
+    box.Add({0.0f, 100.0f, 0.0f});
+    host.Run(1.0f);
+    EXPECT_EQ(HeightOf(box), 5.0f);
+
+    box.SetKinematic(false);
+    host.Step();
+    EXPECT_NEAR(box.Velocity().y, -9.81f / 60.0f, 1e-4f);
+
+    box.SetKinematic(true);
+    box.SetKinematic(false);
+    box.SetVelocity({3.0f, 0.0f, 0.0f});
+    host.Step();
+    EXPECT_NEAR(box.Velocity().x, 3.0f, 1e-4f);
+}
+
+TEST_F(Bodies, AreMovedByTheFourKindsOfForce)
+{
+    struct Case {
+        Force kind;
+        float expected; // speed after one step, for a mass of 2
+    };
+    for (const Case& one : {Case{Force::Push, 6.0f / 2.0f / 60.0f}, Case{Force::Acceleration, 6.0f / 60.0f},
+             Case{Force::Impulse, 6.0f / 2.0f}, Case{Force::VelocityChange, 6.0f}}) {
+        SCOPED_TRACE(static_cast<int>(one.kind));
+        Body& box = MakeBody("Box", {});
+        box.SetMass(2.0f);
+        box.SetUsesGravity(false);
+        box.Add({4.0f, 0.0f, 0.0f}, one.kind);
+        box.Add({2.0f, 0.0f, 0.0f}, one.kind);
+        host.Step();
+        EXPECT_NEAR(box.Velocity().x, one.expected, 1e-4f);
+        host.Step();
+        EXPECT_NEAR(box.Velocity().x, one.expected, 1e-4f) << "It lasts for one step only";
+        Scene::Destroy(box.GetSceneObject());
+        host.Step();
+    }
+}
+
+TEST_F(Bodies, AreNotDraggedAlongByWhatIsMovedByItsTransform)
+{
+    BoxCollider& ground = MakeGround();
+    Body& box = MakeBody("Box", {0.0f, 0.5f, 0.0f});
+    for (int i = 0; i < 120; ++i) {
+        ground.GetTransform().SetPosition({0.05f * static_cast<float>(i % 60), -0.5f, 0.0f});
+        host.Step();
+    }
+    EXPECT_NEAR(box.GetTransform().Position().x, 0.0f, 0.002f);
+    EXPECT_NEAR(HeightOf(box), 0.5f, 0.005f);
+}
+
+TEST_F(Bodies, GoOnFromWhereCodePutsThem)
+{
+    Body& box = MakeBody("Box", {0.0f, 10.0f, 0.0f});
+    host.Run(0.5f);
+    const Vector3 velocity = box.Velocity();
+    box.GetTransform().SetPosition({5.0f, 10.0f, 0.0f});
+    host.Step();
+    EXPECT_NEAR(box.GetTransform().Position().x, 5.0f, 1e-4f);
+    EXPECT_NEAR(HeightOf(box), 10.0f + box.Velocity().y / 60.0f, 1e-4f);
+    EXPECT_NEAR(box.Velocity().y, velocity.y - 9.81f / 60.0f, 1e-3f);
+}
+
+TEST_F(Bodies, WakeWhenWhatCarriesThemGoesAway)
+{
+    struct Case {
+        const char* name;
+        void (*takeAway)(BoxCollider& floor);
+        bool falls;
+    };
+    const Case cases[] = {
+        {"moved", [](BoxCollider& floor) { floor.GetTransform().SetPosition({10.0f, -0.5f, 0.0f}); }, true},
+        {"made smaller", [](BoxCollider& floor) { floor.SetSize({0.1f, 0.1f, 0.1f}); }, true},
+        {"switched off", [](BoxCollider& floor) { floor.GetSceneObject().SetActive(false); }, true},
+        {"destroyed", [](BoxCollider& floor) { Scene::Destroy(floor.GetSceneObject()); }, true},
+        {"made a trigger", [](BoxCollider& floor) { floor.SetTrigger(true); }, true},
+        {"moved, but still there", [](BoxCollider& floor) { floor.GetTransform().SetPosition({0.5f, -0.5f, 0.0f}); },
+            false},
+    };
+    for (const Case& one : cases) {
+        SCOPED_TRACE(one.name);
+        const Handle<BoxCollider> floor = MakeBox("Floor", {0.0f, -0.5f, 0.0f}, {4.0f, 1.0f, 4.0f});
+        Body& box = MakeBody("Box", {0.0f, 0.5f, 0.0f});
+        ASSERT_TRUE(host.RunUntil([&] { return box.IsSleeping(); }, 5.0f));
+        one.takeAway(*floor);
+        host.Run(0.5f);
+        EXPECT_EQ(HeightOf(box) < 0.4f, one.falls);
+        EXPECT_EQ(box.IsSleeping(), !one.falls);
+        Scene::Destroy(box.GetSceneObject());
+        if (floor)
+            Scene::Destroy(floor->GetSceneObject());
+        host.Step();
+    }
+}
+
+TEST_F(Bodies, MeetOnlyWhomTheTableAndBothMasksAllow)
+{
+    Layers::SetName(1, "Things");
+    Layers::SetName(2, "Floors");
+    struct Case {
+        bool tableSaysYes;
+        uint32_t included;
+        uint32_t excluded;
+        bool meets;
+    };
+    const uint32_t floors = 1u << 2;
+    for (const Case& one : {Case{true, 0, 0, true}, Case{false, 0, 0, false}, Case{false, floors, 0, true},
+             Case{true, 0, floors, false}, Case{true, floors, floors, false}}) {
+        SCOPED_TRACE(testing::Message() << one.tableSaysYes << one.included << one.excluded);
+        Layers::SetMeeting(1, 2, one.tableSaysYes);
+        BoxCollider& ground = MakeGround();
+        ground.GetSceneObject().SetLayer(2);
+        Body& box = MakeBody("Box", {0.0f, 0.6f, 0.0f});
+        box.GetSceneObject().SetLayer(1);
+        host.Run(0.2f); // The masks also count for pairs that have met before.
+        box.SetIncludedLayers(one.included);
+        box.SetExcludedLayers(one.excluded);
+        host.Run(1.0f);
+        EXPECT_EQ(HeightOf(box) > 0.0f, one.meets);
+        Scene::Destroy(box.GetSceneObject());
+        Scene::Destroy(ground.GetSceneObject());
+        host.Step();
+    }
+}
+
+TEST_F(Bodies, TellOfAContactWithTheVelocityFromBeforeIt)
+{
+    MakeGround();
+    Body& box = MakeBody("Box", {0.0f, 2.5f, 0.0f});
+    auto& listener = box.GetSceneObject().AddComponent<Listener>();
+    auto& ground = Scene::FindAll<BoxCollider>().front()->GetSceneObject().AddComponent<Listener>();
+    host.Run(1.0f);
+
+    ASSERT_TRUE(listener.firstContact);
+    EXPECT_EQ(listener.firstContact->other, "Ground");
+    EXPECT_NEAR(listener.firstContact->relativeVelocity.y, -std::sqrt(2.0f * 9.81f * 2.0f), 0.3f);
+    EXPECT_NEAR(listener.firstContact->normal.y, 1.0f, 1e-3f);
+    EXPECT_NEAR(listener.firstContact->point.y, 0.0f, 0.15f);
+    ASSERT_TRUE(ground.firstContact);
+    EXPECT_EQ(ground.firstContact->other, "Box");
+    EXPECT_NEAR(ground.firstContact->relativeVelocity.y, -listener.firstContact->relativeVelocity.y, 1e-5f);
+    EXPECT_NEAR(ground.firstContact->normal.y, -1.0f, 1e-3f);
+}
+
+TEST_F(Bodies, TouchRestingOnesAndTellThem)
+{
+    MakeGround();
+    Body& resting = MakeResting("Resting", {0.0f, 0.5f, 0.0f});
+    auto& listener = resting.GetSceneObject().AddComponent<Listener>();
+    MakeBody("Falling", {0.2f, 2.0f, 0.0f});
+    host.Run(1.0f);
+    ASSERT_TRUE(listener.firstContact);
+    EXPECT_EQ(listener.firstContact->other, "Falling");
+    EXPECT_EQ(HeightOf(resting), 0.5f);
+}
+
+TEST_F(Bodies, RepeatToTheLastBitAlsoInASecondLevel)
+{
+    const auto play = [this] {
+        SceneObject& level = Scene::Create("Level");
+        Random::Seed(5);
+        BoxCollider& ground = MakeGround(8.0f);
+        ground.GetSceneObject().SetParent(&level);
+        std::vector<Handle<Body>> bodies;
+        for (int i = 0; i < 60; ++i) {
+            Body& body = MakeBody("Box",
+                {Random::Range(-2.0f, 2.0f), 1.0f + 0.3f * static_cast<float>(i), Random::Range(-2.0f, 2.0f)},
+                {0.5f, 0.4f, 0.6f});
+            body.GetSceneObject().SetParent(&level);
+            bodies.push_back(body);
+        }
+        host.Run(4.0f);
+        std::vector<float> positions;
+        for (const Handle<Body>& body : bodies) {
+            const Vector3 position = body->GetTransform().Position();
+            positions.insert(positions.end(), {position.x, position.y, position.z});
+        }
+        Scene::Destroy(level);
+        host.Step();
+        return positions;
+    };
+    const std::vector<float> first = play();
+    host.Run(0.3f);
+    const std::vector<float> second = play();
+    ASSERT_EQ(first.size(), second.size());
+    EXPECT_EQ(std::memcmp(first.data(), second.data(), first.size() * sizeof(float)), 0);
+}
