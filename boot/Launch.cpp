@@ -1,5 +1,6 @@
 #include "boot/Launch.h"
 
+#include "boot/ContentReport.h"
 #include "boot/GameTypes.h"
 #include "boot/Switches.h"
 #include "engine/core/QuitSignals.h"
@@ -41,6 +42,10 @@ try {
     if (switches.wantsHelp) {
         std::fwrite(Switches::Help.data(), 1, Switches::Help.size(), stdout);
         return 0;
+    }
+    if (switches.checksContent) {
+        RegisterGameTypes();
+        return ReportOnContent();
     }
 #else
     const Switches switches;

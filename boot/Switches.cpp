@@ -16,6 +16,7 @@ const std::string_view Switches::Help = R"(./play [SWITCH]...
   --seed N                starts the shared random numbers the same way every time
   --fast                  doesn't sleep between frames
   --script FILE           plays what the file says, always the same; engine/testing/ScriptPlayer.h tells how
+  --check                 reads all content, names every fault in it and ends
 )";
 
 namespace {
@@ -64,6 +65,8 @@ Switches Switches::Read(std::span<const char* const> arguments)
 
         if (name == "--help") {
             switches.wantsHelp = true;
+        } else if (name == "--check") {
+            switches.checksContent = true;
         } else if (name == "--offscreen") {
             settings.display = ApplicationSettings::Display::Offscreen;
         } else if (name == "--fast") {

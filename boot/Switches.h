@@ -19,4 +19,6 @@ struct Switches {
     /// Empty: nobody plays but the player.
     std::string script;
     bool wantsHelp = false;
+    /// Reads all content, names the faults and ends.
+    bool checksContent = false;
 };

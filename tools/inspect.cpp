@@ -1,5 +1,6 @@
 // The one program for looking into things: ./inspect WORD ...
 
+#include "boot/ContentReport.h"
 #include "boot/GameTypes.h"
 #include "engine/core/TypeModule.h"
 #include "engine/core/Types.h"
@@ -24,6 +25,11 @@ int ListTypes(Arguments)
     return 0;
 }
 
+int CheckContent(Arguments)
+{
+    return ReportOnContent();
+}
+
 struct Word {
     std::string_view name;
     std::string_view parameters;
@@ -34,6 +40,7 @@ struct Word {
 
 // Each room adds what it has to show.
 constexpr Word Words[] = {
+    {"content", "", "every fault in the files below data/", 0, CheckContent},
     {"types", "", "the registered modules and their classes", 0, ListTypes},
 };
 

@@ -109,10 +109,32 @@ private:
                 && (operation.empty() || component->Class().FindOperation(operation)))
                 fitting.push_back(component.get());
         }
-        if (fitting.size() == 1 && type.setHandle(value, fitting.front()))
+        if (fitting.size() == 1 && type.setHandle(value, fitting.front())) {
+            if (!operation.empty())
+                CheckArgument(*fitting.front()->Class().FindOperation(operation), place);
             return true;
+        }
         const std::string wanted = operation.empty() ? TypeName(type.target) : "operation " + operation;
         return Refuse(place, fmt::format("\"{}\" has {} {}", reference, fitting.empty() ? "no" : "several", wanted));
+    }
+
+    /// The constant is turned into what the operation takes when it is called; here it is only tried.
+    void CheckArgument(const TypeInfo::Operation& operation, const Place& place) const
+    {
+        const std::string field = place.field.substr(0, place.field.rfind('.') + 1) + "argument";
+        const auto written = place.around->find("argument");
+        const bool isText = written != place.around->end() && written->is_string();
+        if (!operation.argument) {
+            if (isText && !written->empty())
+                Report(place.object, field, fmt::format("{} takes none", operation.name));
+            return;
+        }
+        Json constant = isText ? *written : Json("");
+        const ValueKind kind = operation.argument->kind;
+        if (kind != ValueKind::Text && kind != ValueKind::Enumeration && kind != ValueKind::Reference)
+            constant = Json::parse(constant.get_ref<const std::string&>(), nullptr, false);
+        const std::shared_ptr<void> tried = operation.argument->create();
+        Read(*operation.argument, tried.get(), constant, place.object, field);
     }
 
     SceneObject& root;

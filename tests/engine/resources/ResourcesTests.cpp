@@ -98,21 +98,24 @@ public:
 
     void Created() override { ++signsCreated; }
     void Light() { text = "lit"; }
+    void Blink(int32_t times) { text = std::string(static_cast<size_t>(times), '*'); }
     static void Describe(TypeDescription<Sign>& type)
     {
         type.Is<Component, ISign>()
             .Stored<&Sign::text>("text")
             .Stored<&Sign::recipe>("recipe", Optional)
-            .Operation<&Sign::Light>("Light");
+            .Operation<&Sign::Light>("Light")
+            .Operation<&Sign::Blink>("Blink");
     }
 };
 
 struct Call {
     Handle<Component> target;
     std::string operation;
+    std::string argument;
     static void Describe(TypeDescription<Call>& type)
     {
-        type.Stored<&Call::target>("target").Stored<&Call::operation>("operation");
+        type.Stored<&Call::target>("target").Stored<&Call::operation>("operation").Stored<&Call::argument>("argument");
     }
 };
 
@@ -317,7 +320,8 @@ TEST_F(Content, AFaultIsOneLineWithFileObjectAndFieldAndTheRestLoads)
     Write("Bad.json", R"({"kind": "template",
         "components": ["Ghost", {"type": "Sign", "text": 5, "colour": "red"}],
         "children": [{"name": "Shop", "components": [{"type": "Shop", "sign": "#Nowhere", "door": "#",
-            "signFromElsewhere": "@Missing", "calls": [{"target": "#", "operation": "Explode"}]}]}]})");
+            "signFromElsewhere": "@Missing", "calls": [{"target": "#", "operation": "Explode"},
+                {"target": "#", "operation": "Blink", "argument": "3"}, {"target": "#", "operation": "Blink", "argument": "often"}]}]}]})");
     Start();
 
     const Ref<SceneObject> bad = Resources::Load<SceneObject>("Bad");
@@ -330,7 +334,8 @@ TEST_F(Content, AFaultIsOneLineWithFileObjectAndFieldAndTheRestLoads)
             "Content: Bad.json, #, Sign.colour: Sign has no such field",
             "Content: Bad.json, #Shop, Shop.sign: there is no object \"#Nowhere\"",
             "Content: Bad.json, #Shop, Shop.signFromElsewhere: there is no \"@Missing\"",
-            "Content: Bad.json, #Shop, Shop.calls[0].target: \"#\" has no operation Explode"));
+            "Content: Bad.json, #Shop, Shop.calls[0].target: \"#\" has no operation Explode",
+            "Content: Bad.json, #Shop, Shop.calls[2].argument: needs a whole number"));
 }
 
 TEST_F(Content, UnreadableFilesGiveOneLineAndNone)
