@@ -2,8 +2,11 @@
 
 #include "boot/ContentReport.h"
 #include "boot/GameTypes.h"
+#include "engine/core/Text.h"
 #include "engine/core/TypeModule.h"
 #include "engine/core/Types.h"
+#include "engine/storage/Files.h"
+#include "runtime/json/JsonText.h"
 
 #include <exception>
 #include <fmt/format.h>
@@ -30,6 +33,19 @@ int CheckContent(Arguments)
     return ReportOnContent();
 }
 
+/// A file as the game understands and writes it.
+int PrintJson(Arguments arguments)
+{
+    const std::string text = Engine::Files::ReadText(arguments[0]);
+    const JsonValue value = JsonText::Read(text);
+    if (value.IsNull() && Engine::Text::Trim(text) != "null") {
+        fmt::print(stderr, "{}: the text is empty or its structure is broken\n", arguments[0]);
+        return 1;
+    }
+    fmt::print("{}\n", JsonText::Write(value, true, 4));
+    return 0;
+}
+
 struct Word {
     std::string_view name;
     std::string_view parameters;
@@ -41,6 +57,7 @@ struct Word {
 // Each room adds what it has to show.
 constexpr Word Words[] = {
     {"content", "", "every fault in the files below data/", 0, CheckContent},
+    {"json", "FILE", "a JSON file in the game's form", 1, PrintJson},
     {"types", "", "the registered modules and their classes", 0, ListTypes},
 };
 
