@@ -1,7 +1,9 @@
 #include "engine/resources/Resources.h"
 
 #include "engine/core/Types.h"
+#include "engine/resources/DataAsset.h"
 #include "engine/resources/internal/AssetKinds.h"
+#include "engine/resources/internal/AuthoredWriter.h"
 #include "engine/resources/internal/ContentFaults.h"
 #include "engine/scene/Layers.h"
 #include "engine/storage/Files.h"
@@ -229,6 +231,30 @@ std::vector<std::string> Resources::PathsBelow(std::string_view folder)
     std::sort(paths.begin(), paths.end());
     paths.erase(std::unique(paths.begin(), paths.end()), paths.end());
     return paths;
+}
+
+void Resources::Save(DataAsset& asset, std::string_view path)
+{
+    const TypeInfo* const info = Types::Find(typeid(asset));
+    if (!info || !IsSafePath(path))
+        throw std::invalid_argument(fmt::format("{} can't be saved as \"{}\"", TypeName(typeid(asset)), path));
+    const auto pathOf = [](const AnyRef& other) -> std::string {
+        const TypeInfo* const otherInfo = Types::Find(other.Type());
+        void* const component = otherInfo ? otherInfo->Cast(other.Get(), typeid(Component)) : nullptr;
+        const void* const wanted =
+            component ? &static_cast<Component*>(component)->GetSceneObject() : static_cast<const void*>(other.Get());
+        for (const auto& [knownPath, files] : currentResources->cache->files) {
+            for (const Cache::File& file : files) {
+                if (file.asset.Get() == wanted)
+                    return knownPath;
+            }
+        }
+        return {};
+    };
+    asset.BeforeSave();
+    const std::string file = OnDisk(path, ".json");
+    Files::CreateFolder(Paths::Parent(file));
+    Files::WriteText(file, WriteAuthored(*info, dynamic_cast<void*>(&asset), pathOf));
 }
 
 bool Resources::IsSafePath(std::string_view path)

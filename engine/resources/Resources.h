@@ -14,6 +14,8 @@
 
 namespace Engine {
 
+class DataAsset;
+
 /// Authored content by path: the path below the content folder, exact case, without ending.
 /// Absent or of another type gives none, without an error. The same object at every load. Main thread only.
 class Resources {
@@ -47,6 +49,10 @@ public:
     static std::optional<std::string> LoadText(std::string_view path);
     /// Every path once, in order; empty for a folder that isn't there.
     static std::vector<std::string> PathsBelow(std::string_view folder);
+
+    /// Writes the asset's file anew, for tools that bake content: `BeforeSave`, then every field that isn't as in a new
+    /// object. Comments in the old file are lost. Throws when it can't be written.
+    static void Save(DataAsset& asset, std::string_view path);
 
     /// No "..", leading "/", "\", ":" or NUL: some names come from downloads.
     static bool IsSafePath(std::string_view path);

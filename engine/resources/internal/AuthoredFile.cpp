@@ -79,7 +79,7 @@ bool ReadColor(Color& color, const Json& text)
 /// [time, value], [time, value, slope] or [time, value, slope before, slope after].
 bool ReadCurveKeys(std::vector<Curve::Key>& keys, const Json& text, size_t mostNumbers)
 {
-    if (!text.is_array() || text.empty())
+    if (!text.is_array())
         return false;
     for (const Json& one : text) {
         std::array<float, 4> parts = {};
@@ -117,7 +117,7 @@ bool ReadCurve(Curve& curve, const Json& text)
     std::vector<Curve::Key> keys;
     if ((!isPlain && shape != "keys") || !ReadCurveKeys(keys, text.begin().value(), isPlain ? 2 : 4))
         return false;
-    if (shape == "linear")
+    if (shape == "linear" && !keys.empty())
         Straighten(keys);
     curve = Curve(std::move(keys));
     return true;

@@ -218,6 +218,47 @@ TEST_F(Content, DataAssetsAreFilledFromEveryFieldTypeAndStayTheSameObject)
     EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(Content, ASavedDataAssetReadsBackTheSameAndHoldsOnlyWhatWasSet)
+{
+    Write("Cake.json", R"({"kind": "data", "type": "Recipe"})");
+    Write(
+        "Old.json", R"({"kind": "data", "type": "Recipe", "servings": 9, "taste": ["Sour", "Salty"], "color": "FF0000",
+        "minutes": 0.1, "salt": 0.5, "heat": {"easeInOut": [[0, 1], [2, 3]]}, "glow": "102030",
+        "ingredients": [{"name": "Beet", "grams": 200}, {"name": "Water"}], "marks": {"good": 3},
+        "reward": {"type": "CoinReward", "coins": 7}, "next": "@Cake"})");
+    Start();
+    const Ref<Recipe> old = Resources::Load<Recipe>("Old");
+    Resources::Save(*old, "Baked/New");
+    EXPECT_EQ(Files::ReadText(folder + "/Baked/New.json"), R"({
+    "kind": "data",
+    "type": "Recipe",
+    "servings": 9,
+    "minutes": 0.1,
+    "taste": ["Sour","Salty"],
+    "color": "FF0000",
+    "heat": {"keys":[[0,1,0,0],[2,3,0,0]]},
+    "glow": [
+        [0,"102030"]
+    ],
+    "salt": 0.5,
+    "ingredients": [
+        {"name":"Beet","grams":200},
+        {"name":"Water"}
+    ],
+    "marks": {"good":3},
+    "reward": {"type":"CoinReward","coins":7},
+    "next": "@Cake"
+}
+)");
+    const Ref<Recipe> baked = Resources::Load<Recipe>("Baked/New");
+    ASSERT_TRUE(baked);
+    EXPECT_EQ(baked->minutes, 0.1f);
+    EXPECT_EQ(baked->heat, old->heat);
+    EXPECT_EQ(baked->next, old->next);
+    EXPECT_THROW(Resources::Save(*old, "../Outside"), std::invalid_argument);
+    EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(Content, WhatIsNotThereOrOfAnotherTypeIsNoneWithoutAnError)
 {
     Write("Food/Soup.json", R"({"kind": "data", "type": "Recipe"})");
