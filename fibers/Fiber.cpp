@@ -4,8 +4,12 @@
 #include "engine/core/Guard.h"
 #include "engine/input/Input.h"
 #include "fibers/FiberCtrl.h"
+#include "fibers/LogCategory.h"
 #include "fibers/internal/FiberList.h"
 #include "fibers/internal/PlaceText.h"
+#include "foundation/logging/Log.h"
+
+#include <fmt/format.h>
 
 namespace Fibers {
 
@@ -357,6 +361,14 @@ std::string Fiber::ToShortString() const
     for (const State& state : states)
         text += state.code.ToString() + " ";
     return text;
+}
+
+void Fiber::Log() const
+{
+    KorvaneModules::KorvaneLogging::Log::Info(Logging::LogCategory::Instance(), [this] {
+        return fmt::format("[{}] fiber:{}  code:{}", Engine::Clock::FrameNumber(), ToString(),
+            states.size > 0 ? states.Peek().code.ToString() : "empty");
+    });
 }
 
 } // namespace Fibers

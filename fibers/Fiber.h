@@ -3,7 +3,7 @@
 #include "engine/core/CallStack.h"
 #include "fibers/IFiber.h"
 #include "fibers/IFiberRunnable.h"
-#include "foundation/BetterList.h"
+#include "foundation/collections/BetterList.h"
 
 #include <exception>
 #include <functional>
@@ -129,6 +129,7 @@ public:
     /// All routines with the places where they wait and their handlers.
     std::string ToString() const;
     std::string ToShortString() const;
+    void Log() const;
 
 private:
     friend class FiberList;

@@ -3,7 +3,9 @@
 #include "engine/core/TypeDescription.h"
 #include "engine/scene/Scene.h"
 #include "fibers/FiberPool.h"
+#include "fibers/LogCategory.h"
 #include "fibers/internal/FiberList.h"
+#include "foundation/logging/Log.h"
 
 #include <limits>
 
@@ -133,4 +135,24 @@ std::string FiberCtrl::ToStringStatic()
 std::string FiberCtrl::ToShortStringStatic()
 {
     return instance().ToShortString();
+}
+
+void FiberCtrl::WriteLogBucket(FiberBucket bucket) const
+{
+    const std::unique_ptr<FiberList>* const list = fibers.Find(bucket);
+    if (!list)
+        return;
+    KorvaneModules::KorvaneLogging::Log::Info(
+        Fibers::Logging::LogCategory::Instance(), [bucket] { return "Bucket " + BucketName(bucket); });
+    (*list)->ForEach([](const Fiber& fiber) { fiber.Log(); });
+}
+
+void FiberCtrl::WriteLog() const
+{
+    WriteLogBucket(FiberBucket::Update);
+}
+
+void FiberCtrl::WriteLogStatic()
+{
+    instance().WriteLog();
 }

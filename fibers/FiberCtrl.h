@@ -43,6 +43,9 @@ public:
     std::string ToShortString() const;
     static std::string ToStringStatic();
     static std::string ToShortStringStatic();
+    void WriteLogBucket(Fibers::FiberBucket bucket) const;
+    void WriteLog() const;
+    static void WriteLogStatic();
 
     void Update() override;
     void Destroyed() override;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "fibers/FiberCtrl.h"
-#include "foundation/BetterList.h"
+#include "foundation/collections/BetterList.h"
 
 #include <memory>
 #include <string>

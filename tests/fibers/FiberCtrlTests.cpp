@@ -2,6 +2,7 @@
 #include "engine/testing/TestHost.h"
 #include "fibers/FiberCtrl.h"
 #include "fibers/FiberPool.h"
+#include "tests/fibers/TestRoutines.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -13,16 +14,6 @@ using namespace Fibers;
 using testing::HasSubstr;
 
 namespace {
-
-using Trace = std::string*;
-
-Routine SayEachStep(Trace trace, std::string text, int steps)
-{
-    for (int i = 0; i < steps; ++i) {
-        *trace += text;
-        co_yield NextFrame;
-    }
-}
 
 Routine Fail(std::string message)
 {

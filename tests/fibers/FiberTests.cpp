@@ -1,4 +1,5 @@
 #include "fibers/Fiber.h"
+#include "tests/fibers/TestRoutines.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -13,28 +14,12 @@ using testing::HasSubstr;
 
 namespace {
 
-using Trace = std::string*;
-
 /// Writes into the trace when the frame that it lives in is freed.
 struct Local {
     Trace trace;
     std::string name;
     ~Local() { *trace += "~" + name + " "; }
 };
-
-Routine Say(Trace trace, std::string text)
-{
-    *trace += text + " ";
-    co_return;
-}
-
-Routine SayEachStep(Trace trace, std::string text, int steps)
-{
-    for (int i = 0; i < steps; ++i) {
-        *trace += text + " ";
-        co_yield NextFrame;
-    }
-}
 
 Routine WithAllHandlers(Trace trace, std::string name, Routine nested)
 {
@@ -57,10 +42,10 @@ struct FiberTest : testing::Test {
 TEST_F(FiberTest, NestedRoutinesRunAtOnceAndOnlyWaitsCostAStep)
 {
     fiber.Start([](Trace trace) -> Routine {
-        co_yield Say(trace, "one");
-        co_yield SayEachStep(trace, "two", 1);
+        co_yield Say(trace, "one ");
+        co_yield SayEachStep(trace, "two ", 1);
         co_yield 5; // Anything else waits as nothing does.
-        co_yield Say(trace, "three");
+        co_yield Say(trace, "three ");
     }(&trace));
     EXPECT_EQ(trace, "");
     EXPECT_TRUE(fiber.Step());
@@ -74,7 +59,7 @@ TEST_F(FiberTest, NestedRoutinesRunAtOnceAndOnlyWaitsCostAStep)
 
 TEST_F(FiberTest, TerminatingRunsTheHandlersFromTheTopDown)
 {
-    fiber.Start(WithAllHandlers(&trace, "A", WithAllHandlers(&trace, "B", SayEachStep(&trace, "C", 1))));
+    fiber.Start(WithAllHandlers(&trace, "A", WithAllHandlers(&trace, "B", SayEachStep(&trace, "C ", 1))));
     fiber.Step();
     EXPECT_EQ(trace, "A.leave B.leave C ");
     trace.clear();
@@ -88,21 +73,26 @@ TEST_F(FiberTest, TerminatingRunsTheHandlersFromTheTopDown)
 
 TEST_F(FiberTest, AFrameIsFreedOnlyAfterTheHandlersOfItsRoutineAndOfTheOneBelow)
 {
-    const auto outer = [](Trace trace, Routine inner) -> Routine {
-        const Local local{trace, "outer"};
-        co_yield Fiber::OnEnter([&] { *trace += "enter-" + local.name + " "; });
-        co_yield Fiber::OnExit([&] { *trace += "exit-" + local.name + " "; });
+    const auto outer = [](Trace trace, std::unique_ptr<Local> local, Routine inner) -> Routine {
+        co_yield Fiber::OnEnter([&] { *trace += "enter-" + local->name + " "; });
+        co_yield Fiber::OnExit([&] { *trace += "exit-" + local->name + " "; });
         co_yield std::move(inner);
     };
-    const auto inner = [](Trace trace) -> Routine {
-        const Local local{trace, "inner"};
-        co_yield Fiber::OnExit([&] { *trace += "exit-" + local.name + " "; });
+    const auto inner = [](Trace trace, std::unique_ptr<Local> local) -> Routine {
+        co_yield Fiber::OnExit([&] { *trace += "exit-" + local->name + " "; });
         co_yield NextFrame;
     };
-    fiber.Start(outer(&trace, inner(&trace)));
-    fiber.Step();
-    fiber.Terminate();
-    EXPECT_EQ(trace, "exit-inner enter-outer ~inner exit-outer ~outer ");
+    for (const bool endsByItself : {false, true}) {
+        trace.clear();
+        fiber.Start(outer(
+            &trace, std::make_unique<Local>(&trace, "outer"), inner(&trace, std::make_unique<Local>(&trace, "inner"))));
+        fiber.Step();
+        if (endsByItself)
+            fiber.Step();
+        else
+            fiber.Terminate();
+        EXPECT_EQ(trace, "exit-inner enter-outer ~inner exit-outer ~outer ");
+    }
 }
 
 TEST_F(FiberTest, ARoutineMayEndItsOwnFiber)
@@ -112,7 +102,7 @@ TEST_F(FiberTest, ARoutineMayEndItsOwnFiber)
         co_yield Fiber::OnExit([&] { *trace += "exit-" + local.name + " "; });
         fiber->Terminate();
         *trace += "still-" + local.name + " ";
-        co_yield Say(trace, "dropped");
+        co_yield Say(trace, "dropped ");
         *trace += "never ";
     };
     const auto lower = [](Trace trace, Routine top) -> Routine {
@@ -131,8 +121,8 @@ TEST_F(FiberTest, ARoutineMayRestartItsOwnFiber)
 {
     fiber.Start([](Trace trace, Fiber* fiber) -> Routine {
         const Local local{trace, "old"};
-        fiber->Start(SayEachStep(trace, "new", 1));
-        co_yield Say(trace, "dropped");
+        fiber->Start(SayEachStep(trace, "new ", 1));
+        co_yield Say(trace, "dropped ");
     }(&trace, &fiber));
     EXPECT_TRUE(fiber.Step());
     EXPECT_EQ(trace, "~old ");
@@ -168,7 +158,7 @@ TEST_F(FiberTest, AnExitHandlerMayEndTheFiberWhileARoutineGoes)
                 ~UsesLower() { *lower->trace += "uses-" + lower->name + " "; }
             } const guard{lower};
             co_yield Fiber::OnExit([fiber] { fiber->Terminate(); });
-            co_yield Fiber::Goto(Say(trace, "next"));
+            co_yield Fiber::Goto(Say(trace, "next "));
         }(trace, fiber, &local);
         *trace += "never ";
     }(&trace, &fiber));
@@ -181,7 +171,7 @@ TEST_F(FiberTest, GotoReplacesTheRoutineInTheSameStep)
     fiber.Start(WithAllHandlers(&trace, "A", [](Trace trace) -> Routine {
         co_yield Fiber::OnExit([trace] { *trace += "first "; });
         co_yield Fiber::OnExit([trace] { *trace += "second "; }); // The later one counts.
-        co_yield Fiber::Goto(SayEachStep(trace, "next", 1));
+        co_yield Fiber::Goto(SayEachStep(trace, "next ", 1));
     }(&trace)));
     fiber.Step();
     EXPECT_EQ(trace, "A.leave second A.enter next ");
@@ -262,7 +252,7 @@ TEST_F(FiberTest, TheTextNamesEveryRoutineWhereItWaitsAndItsHandlers)
     EXPECT_THAT(text, HasSubstr("WithAllHandlers (FiberTests.cpp:"));
     EXPECT_THAT(text, HasSubstr("\n onEnter = "));
     EXPECT_THAT(text, HasSubstr("\n     2: "));
-    EXPECT_THAT(text, HasSubstr("SayEachStep (FiberTests.cpp:"));
+    EXPECT_THAT(text, HasSubstr("SayEachStep (TestRoutines.h:"));
 }
 
 TEST_F(FiberTest, EveryHandlerRunsEvenIfOneThrowsAndTheFirstErrorIsRaised)
