@@ -6,6 +6,12 @@
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/physics/SphereCollider.h"
 #include "engine/physics/SurfaceMaterial.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Light.h"
+#include "engine/render/Material.h"
+#include "engine/render/Mesh.h"
+#include "engine/render/MeshDrawer.h"
+#include "engine/render/Particles.h"
 #include "engine/resources/DataAsset.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Transform.h"
@@ -16,6 +22,8 @@ void RegisterEngineTypes(TypeModule& module)
 {
     module.Add<Component, Transform, DataAsset>();
     module.Add<SurfaceMaterial, Body, Collider, BoxCollider, SphereCollider, Axis, CapsuleCollider>();
+    module.Add<Texture, Mesh, Material, Blending, TextureFilter, TextureWrap>();
+    module.Add<Camera, CameraClear, CameraKind, Light, Drawer, MeshDrawer, Particles, ParticleShape>();
 }
 
 } // namespace Engine

@@ -1,15 +1,295 @@
 #include "engine/device/Window.h"
 
+#include "engine/Application.h"
+#include "engine/core/Guard.h"
+#include "engine/device/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/render/Renderer.h"
+
+#include <SDL2/SDL.h>
+#include <algorithm>
+#include <cstdlib>
+#include <optional>
+#include <stdexcept>
+#include <vector>
+
 namespace Engine {
-struct Window::Surface { };
-Window::Window(WindowKind, const std::string&, int, int)
+
+namespace {
+
+std::optional<Key> KeyOf(SDL_Keycode code)
 {
+    const auto offset = [](Key first, int steps) { return static_cast<Key>(static_cast<int>(first) + steps); };
+    if (code >= SDLK_a && code <= SDLK_z)
+        return offset(Key::A, code - SDLK_a);
+    if (code >= SDLK_0 && code <= SDLK_9)
+        return offset(Key::Digit0, code - SDLK_0);
+    if (code >= SDLK_F1 && code <= SDLK_F12)
+        return offset(Key::F1, code - SDLK_F1);
+    switch (code) {
+    case SDLK_LEFT:
+        return Key::Left;
+    case SDLK_RIGHT:
+        return Key::Right;
+    case SDLK_UP:
+        return Key::Up;
+    case SDLK_DOWN:
+        return Key::Down;
+    case SDLK_SPACE:
+        return Key::Space;
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER:
+        return Key::Enter;
+    case SDLK_ESCAPE:
+        return Key::Escape;
+    case SDLK_BACKSPACE:
+        return Key::Backspace;
+    case SDLK_TAB:
+        return Key::Tab;
+    case SDLK_LSHIFT:
+    case SDLK_RSHIFT:
+        return Key::Shift;
+    case SDLK_LCTRL:
+    case SDLK_RCTRL:
+        return Key::Control;
+    default:
+        return std::nullopt;
+    }
 }
+
+[[noreturn]] void ThrowNoWindow(const std::string& step)
+{
+    throw std::runtime_error("The window can't be opened: " + step + " failed: " + SDL_GetError());
+}
+
+} // namespace
+
+struct Window::Surface {
+    WindowKind kind;
+    SDL_Window* window = nullptr;
+    SDL_GLContext context = nullptr;
+    /// What touches the screen, by finger number; none: the number is free.
+    std::vector<std::optional<SDL_FingerID>> fingers;
+    bool mouseHeld = false;
+
+    ~Surface()
+    {
+        if (context)
+            SDL_GL_DeleteContext(context);
+        if (window)
+            SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+
+    void TakeOverSize()
+    {
+        int width = 0;
+        int height = 0;
+        SDL_GL_GetDrawableSize(window, &width, &height);
+        if (width > 0 && height > 0)
+            Screen::SetSize(width, height);
+    }
+
+    /// From the window's points, y down, to the screen's pixels.
+    Vector2 ToScreen(float x, float y) const
+    {
+        int width = 0;
+        int height = 0;
+        SDL_GetWindowSize(window, &width, &height);
+        return {x / static_cast<float>(std::max(width, 1)) * static_cast<float>(Screen::Width()),
+            (1.0f - y / static_cast<float>(std::max(height, 1))) * static_cast<float>(Screen::Height())};
+    }
+
+    int NumberOf(SDL_FingerID finger, bool isNew)
+    {
+        // The mouse is finger 0; a touch beside it gets the next number.
+        size_t free = mouseHeld ? 1 : 0;
+        for (size_t i = 0; i < fingers.size(); ++i) {
+            if (fingers[i] == finger)
+                return static_cast<int>(i);
+        }
+        if (!isNew)
+            return -1;
+        while (free < fingers.size() && fingers[free])
+            ++free;
+        fingers.resize(std::max(fingers.size(), free + 1));
+        fingers[free] = finger;
+        return static_cast<int>(free);
+    }
+
+    void LoseFocus()
+    {
+        fingers.clear();
+        mouseHeld = false;
+        Input::Current().CancelAll();
+    }
+
+    void Handle(const SDL_Event& event);
+    void HandleWindow(const SDL_WindowEvent& event);
+    void HandleFinger(const SDL_TouchFingerEvent& event);
+    void HandleMouse(const SDL_Event& event);
+};
+
+Window::Window(WindowKind kind, const std::string& title, int width, int height)
+    : surface(std::make_unique<Surface>())
+{
+    surface->kind = kind;
+    const bool isVisible = kind == WindowKind::Visible;
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, isVisible ? nullptr : "offscreen", SDL_HINT_OVERRIDE);
+    SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        ThrowNoWindow("the video driver");
+
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    // The renderer draws into a picture of its own; the window only receives it.
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | (isVisible ? SDL_WINDOW_RESIZABLE : 0u);
+    surface->window =
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
+    if (!surface->window)
+        ThrowNoWindow("creating it");
+    surface->context = SDL_GL_CreateContext(surface->window);
+    if (!surface->context)
+        ThrowNoWindow("OpenGL ES 3");
+    if (isVisible) {
+        SDL_GL_SetSwapInterval(1);
+        surface->TakeOverSize();
+    }
+}
+
 Window::~Window() = default;
+
+void Window::Surface::HandleWindow(const SDL_WindowEvent& event)
+{
+    Application& application = Application::Current();
+    switch (event.event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED:
+        if (kind == WindowKind::Visible)
+            TakeOverSize();
+        break;
+    case SDL_WINDOWEVENT_MINIMIZED:
+        LoseFocus();
+        application.SetPaused(true);
+        break;
+    case SDL_WINDOWEVENT_RESTORED:
+        application.SetPaused(false);
+        break;
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+        LoseFocus();
+        Guard::Run([] { Application::FocusChanged().Raise(false); });
+        break;
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+        Guard::Run([] { Application::FocusChanged().Raise(true); });
+        break;
+    default:
+        break;
+    }
+}
+
+void Window::Surface::HandleFinger(const SDL_TouchFingerEvent& event)
+{
+    const Vector2 position = {
+        event.x * static_cast<float>(Screen::Width()), (1.0f - event.y) * static_cast<float>(Screen::Height())};
+    const int number = NumberOf(event.fingerId, event.type == SDL_FINGERDOWN);
+    if (number < 0)
+        return;
+    if (event.type == SDL_FINGERDOWN) {
+        Input::Current().PostFingerDown(number, position);
+    } else if (event.type == SDL_FINGERMOTION) {
+        Input::Current().PostFingerMove(number, position);
+    } else {
+        fingers[static_cast<size_t>(number)].reset();
+        Input::Current().PostFingerUp(number, position);
+    }
+}
+
+void Window::Surface::HandleMouse(const SDL_Event& event)
+{
+    if (event.type == SDL_MOUSEMOTION) {
+        if (mouseHeld) {
+            Input::Current().PostFingerMove(
+                0, ToScreen(static_cast<float>(event.motion.x), static_cast<float>(event.motion.y)));
+        }
+        return;
+    }
+    const bool isDown = event.type == SDL_MOUSEBUTTONDOWN;
+    const bool fingerIsTaken = !fingers.empty() && fingers.front();
+    if (event.button.button != SDL_BUTTON_LEFT || isDown == mouseHeld || fingerIsTaken)
+        return;
+    mouseHeld = isDown;
+    const Vector2 position = ToScreen(static_cast<float>(event.button.x), static_cast<float>(event.button.y));
+    if (isDown)
+        Input::Current().PostFingerDown(0, position);
+    else
+        Input::Current().PostFingerUp(0, position);
+}
+
+void Window::Surface::Handle(const SDL_Event& event)
+{
+    switch (event.type) {
+    case SDL_QUIT: // The close button, SIGTERM and SIGINT.
+        Application::Quit();
+        break;
+    case SDL_APP_DIDENTERBACKGROUND:
+        LoseFocus();
+        Application::Current().SetPaused(true);
+        break;
+    case SDL_APP_DIDENTERFOREGROUND:
+        Application::Current().SetPaused(false);
+        break;
+    case SDL_WINDOWEVENT:
+        HandleWindow(event.window);
+        break;
+    case SDL_KEYDOWN:
+    case SDL_KEYUP:
+        if (const std::optional<Key> key = KeyOf(event.key.keysym.sym); key && !event.key.repeat)
+            Input::Current().PostKey(*key, event.type == SDL_KEYDOWN);
+        break;
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP:
+        HandleFinger(event.tfinger);
+        break;
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+    case SDL_MOUSEMOTION:
+        HandleMouse(event);
+        break;
+    default:
+        break;
+    }
+}
+
 void Window::ReadEvents()
 {
+    SDL_Event event;
+    while (SDL_PollEvent(&event) != 0)
+        surface->Handle(event);
 }
+
 void Window::ShowPicture()
 {
+    if (surface->kind == WindowKind::Offscreen)
+        return; // Whoever wants the picture asks the renderer.
+    int width = 0;
+    int height = 0;
+    SDL_GL_GetDrawableSize(surface->window, &width, &height);
+    Renderer::Current().CopyToWindow(width, height);
+    SDL_GL_SwapWindow(surface->window);
 }
+
+bool Window::HasDisplay()
+{
+    const auto isSet = [](const char* name) {
+        const char* const value = std::getenv(name);
+        return value && *value;
+    };
+    return isSet("WAYLAND_DISPLAY") || isSet("DISPLAY");
+}
+
 } // namespace Engine

@@ -13,6 +13,8 @@ namespace Engine {
 
 enum class CameraClear { ColorAndDepth, DepthOnly, Nothing };
 enum class CameraKind { Base, Overlay };
+void Describe(TypeDescription<CameraClear>& type);
+void Describe(TypeDescription<CameraKind>& type);
 
 /// Draws what it sees, along its +z. Enabled cameras draw by depth, later ones over earlier ones.
 class Camera final : public Component {

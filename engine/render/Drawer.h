@@ -29,7 +29,9 @@ public:
     std::vector<Ref<Material>> materials;
 
 private:
+    friend class RenderList;
     bool ownsMaterial = false;
+    int place = -1; // in the list of what is drawn
 };
 
 } // namespace Engine

@@ -13,6 +13,7 @@
 namespace Engine {
 
 enum class Blending { Opaque, Transparent, Additive };
+void Describe(TypeDescription<Blending>& type);
 
 /// Which shader draws a surface, and with what properties. Properties that the shader doesn't know are kept.
 class Material final : public DataAsset {
@@ -47,6 +48,10 @@ public:
     float GetFloat(std::string_view name) const;
     Vector4 GetVector(std::string_view name) const;
     Ref<Texture> GetTexture(std::string_view name) const;
+    /// By property id, null when never set.
+    const Vector4* FindVector(int property) const { return values.Find(property); }
+    const Ref<Texture>* FindTexture(int property) const { return pictures.Find(property); }
+    bool HasTextures() const { return !pictures.IsEmpty(); }
 
     void AfterLoad() override;
     static void Describe(TypeDescription<Material>& type);
@@ -58,7 +63,6 @@ public:
     OrderedMap<std::string, Ref<Texture>> textures;
 
 private:
-    friend class Renderer;
     OrderedMap<int, Vector4> values;
     OrderedMap<int, Ref<Texture>> pictures;
 };
@@ -68,6 +72,8 @@ class ShaderGlobals {
 public:
     static void SetVector(std::string_view name, Vector4 value);
     static Vector4 GetVector(std::string_view name);
+    /// Null when never set.
+    static const Vector4* Find(int property);
     static void Restart();
 };
 

@@ -13,6 +13,8 @@
 
 namespace Engine {
 
+class GpuMesh;
+
 enum class Primitive { Cube, Sphere, Capsule, Cylinder, Quad, Plane };
 
 /// Triangles with colours. The visible side of a triangle (a, b, c) is the one that cross(b - a, c - a) points to.
@@ -56,8 +58,7 @@ public:
     static void Describe(TypeDescription<Mesh>& type);
 
 private:
-    friend class Renderer;
-    struct Buffers; // On the graphics card.
+    friend class GpuMesh;
 
     std::vector<Vector3> vertices;
     std::vector<Vector3> normals;
@@ -67,7 +68,7 @@ private:
     Box bounds;
     bool oftenChanged = false;
     uint32_t revision = 0;
-    mutable std::unique_ptr<Buffers> buffers;
+    mutable std::unique_ptr<GpuMesh> onCard;
 };
 
 } // namespace Engine

@@ -5,11 +5,14 @@
 #include "engine/render/Drawer.h"
 #include "engine/render/Mesh.h"
 
+#include <cstdint>
+#include <utility>
 #include <vector>
 
 namespace Engine {
 
 enum class ParticleShape { Point, Sphere, Cone, Box, Mesh };
+void Describe(TypeDescription<ParticleShape>& type);
 
 /// Small pictures or meshes that fly for a moment. An effect that is the root of a copied template and does not loop
 /// removes its object when its last particle is gone, unless `staysWhenDone`.
@@ -66,25 +69,33 @@ public:
 
     static void Describe(TypeDescription<Particles>& type);
 
-private:
-    friend class Renderer;
     struct Particle {
         Vector3 position;
         Vector3 velocity;
         float size;
-        float angle;
+        float angle; // degrees
         float spin;
         float age;
         float lifetime;
         Color color;
     };
+    const std::vector<Particle>& Alive() const { return alive; }
+
+private:
+    float Chance();
+    float Chance(float min, float max);
+    std::pair<Vector3, Vector3> ChooseStart();
+    void EmitOne(Vector3 origin);
+    void EmitDue(float seconds);
 
     std::vector<Particle> alive;
     bool emitting = false;
+    bool roundIsNew = false;
     float emittedFor = 0.0f;
     float owedByTime = 0.0f;
     float owedByWay = 0.0f;
     Vector3 lastPosition;
+    uint32_t chance = 1;
 };
 
 } // namespace Engine

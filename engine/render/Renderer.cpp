@@ -1,12 +1,184 @@
 #include "engine/render/Renderer.h"
 
+#include "engine/core/Guard.h"
+#include "engine/core/Log.h"
+#include "engine/device/Screen.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Light.h"
+#include "engine/render/Material.h"
+#include "engine/render/internal/GpuContext.h"
+#include "engine/render/internal/Picture.h"
+#include "engine/render/internal/RenderList.h"
+#include "engine/render/internal/Shaders.h"
+#include "engine/render/internal/ShadowMap.h"
+#include "engine/render/internal/WorldDrawer.h"
+
+#include <GLES3/gl3.h>
+#include <algorithm>
+#include <optional>
+#include <string_view>
+
 namespace Engine {
-struct Renderer::Device { };
-Renderer::Renderer(Quality, bool)
+
+namespace {
+
+Renderer* currentRenderer = nullptr;
+
+bool IsDrawnByProcessor()
 {
+    const auto* const name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    const std::string_view text = name ? name : "";
+    return text.find("llvmpipe") != text.npos || text.find("softpipe") != text.npos
+        || text.find("SwiftShader") != text.npos;
 }
-Renderer::~Renderer() = default;
+
+} // namespace
+
+struct Renderer::State {
+    /// Everything that needs a graphics device.
+    struct Device {
+        explicit Device(Quality quality)
+            : simple(quality == Quality::Play && IsDrawnByProcessor())
+            , shaders(simple)
+            , world(shaders, simple)
+            , shadows(simple ? 1024 : 2048)
+        {
+        }
+
+        GpuContext context; // First: what dies after it can't reach the card any more.
+        bool simple;
+        Shaders shaders;
+        WorldDrawer world;
+        ShadowMap shadows;
+        std::optional<Picture> picture;
+    };
+
+    Quality quality = Quality::Play;
+    Statistics statistics;
+    Event<> beginFrame;
+    RenderList list;
+    std::optional<Device> device;
+
+    const Light* ShadowedLight() const;
+    void Clear(const Camera& camera) const;
+    void DrawScreen();
+};
+
+Renderer::Renderer(Quality quality, bool hasGraphics)
+    : state(std::make_unique<State>())
+{
+    state->quality = quality;
+    if (hasGraphics)
+        state->device.emplace(quality);
+    ShaderGlobals::Restart();
+    currentRenderer = this;
+}
+
+Renderer::~Renderer()
+{
+    currentRenderer = nullptr;
+}
+
+Renderer& Renderer::Current()
+{
+    if (!currentRenderer)
+        ThrowNone(typeid(Renderer));
+    return *currentRenderer;
+}
+
+bool Renderer::HasGraphics()
+{
+    return Current().state->device.has_value();
+}
+
+Quality Renderer::GetQuality()
+{
+    return Current().state->quality;
+}
+
+Texture Renderer::ReadScreen()
+{
+    const State& state = *Current().state;
+    if (state.device && state.device->picture)
+        return state.device->picture->Read();
+    return {Screen::Width(), Screen::Height()};
+}
+
+const Renderer::Statistics& Renderer::LastFrame()
+{
+    return Current().state->statistics;
+}
+
+Event<>& Renderer::BeginFrame()
+{
+    return Current().state->beginFrame;
+}
+
+const Light* Renderer::State::ShadowedLight() const
+{
+    const auto found = std::find_if(
+        list.Lights().begin(), list.Lights().end(), [](const Light* light) { return light->shadowStrength > 0.0f; });
+    return found == list.Lights().end() ? nullptr : *found;
+}
+
+void Renderer::State::Clear(const Camera& camera) const
+{
+    if (camera.clear == CameraClear::Nothing)
+        return;
+    glDepthMask(GL_TRUE);
+    const Color color = camera.backgroundColor;
+    glClearColor(color.r, color.g, color.b, 1.0f);
+    glClear(GL_DEPTH_BUFFER_BIT | (camera.clear == CameraClear::ColorAndDepth ? GL_COLOR_BUFFER_BIT : 0u));
+}
+
+void Renderer::State::DrawScreen()
+{
+    Device& device = *this->device;
+    if (!device.picture || device.picture->Width() != Screen::Width() || device.picture->Height() != Screen::Height())
+        device.picture.emplace(Screen::Width(), Screen::Height(), device.simple ? 1 : 4);
+
+    std::vector<Camera*> cameras = list.Cameras();
+    std::erase_if(cameras, [](const Camera* camera) { return static_cast<bool>(camera->target); });
+    std::stable_sort(
+        cameras.begin(), cameras.end(), [](const Camera* a, const Camera* b) { return a->depth < b->depth; });
+
+    list.Refresh();
+    const Light* const sun = ShadowedLight();
+    // The camera that sees most of the sun's layers decides where shadows are needed.
+    const Camera* shadowCamera = nullptr;
+    for (const Camera* camera : cameras) {
+        if (sun && !camera->orthographic && (camera->layerMask & sun->layerMask) != 0 && !shadowCamera)
+            shadowCamera = camera;
+    }
+    if (shadowCamera)
+        device.shadows.Update(*sun, *shadowCamera, list, device.shaders, device.simple, statistics);
+    device.world.TakeOverLights(list.Lights(), sun, shadowCamera ? &device.shadows : nullptr);
+    device.shadows.Bind(ShaderProgram::ShadowUnit);
+
+    device.picture->Begin();
+    if (cameras.empty()) {
+        glClearColor(0.0f, 0.0f, 0.0f, 1.0f);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
+    for (const Camera* camera : cameras) {
+        Clear(*camera);
+        device.world.Draw(*camera, list, statistics);
+    }
+    device.picture->End();
+}
+
 void Renderer::DrawCameras()
 {
+    state->statistics = {};
+    Guard::Run([this] { state->beginFrame.Raise(); });
+    if (state->device)
+        state->DrawScreen();
 }
+
+void Renderer::CopyToWindow(int width, int height)
+{
+    if (state->device && state->device->picture)
+        state->device->picture->CopyToWindow(width, height);
+}
+
 } // namespace Engine

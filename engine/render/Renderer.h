@@ -8,9 +8,6 @@
 
 namespace Engine {
 
-class Camera;
-class Canvas;
-
 enum class Quality {
     Play, // 60 frames a second without a graphics card
     Picture, // full detail
@@ -28,9 +25,7 @@ public:
 
     static bool HasGraphics();
     static Quality GetQuality();
-    /// Draws one camera inside the call, also a disabled one.
-    static void Draw(Camera& camera);
-    /// The last picture of the screen.
+    /// The last picture of the screen; without graphics a black one.
     static Texture ReadScreen();
 
     struct Statistics {
@@ -44,16 +39,14 @@ public:
     /// Before any camera of the frame draws.
     static Event<>& BeginFrame();
 
-    /// All enabled cameras: those with a target first, then those of the screen, each group by depth.
+    /// All enabled cameras by depth.
     void DrawCameras();
+    /// Puts the last picture into the window's own buffer of that size. Called by the window.
+    void CopyToWindow(int width, int height);
 
 private:
-    friend class Drawer;
-    friend class Camera;
-    friend class Light;
-    friend class DebugDraw;
-    struct Device;
-    std::unique_ptr<Device> device;
+    struct State;
+    std::unique_ptr<State> state;
 };
 
 } // namespace Engine

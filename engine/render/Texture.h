@@ -12,14 +12,20 @@
 
 namespace Engine {
 
+class GpuTexture;
+
 enum class TextureFilter { Point, Smooth };
 enum class TextureWrap { Clamp, Repeat };
+void Describe(TypeDescription<TextureFilter>& type);
+void Describe(TypeDescription<TextureWrap>& type);
 
 /// A picture of 32-bit pixels with alpha; row 0 is the bottom. Changes show after `Apply`.
 class Texture : public DataAsset {
 public:
-    Texture() = default;
+    Texture();
     Texture(int width, int height, bool withSmallerLevels = false);
+    /// Four bytes a pixel, as `Pixels` gives them.
+    Texture(int width, int height, std::vector<uint8_t> pixels);
     ~Texture() override;
 
     int Width() const { return width; }
@@ -45,15 +51,14 @@ public:
     static void Describe(TypeDescription<Texture>& type);
 
 protected:
-    friend class Renderer;
-    struct Storage; // On the graphics card.
+    friend class GpuTexture;
 
     int width = 0;
     int height = 0;
     bool smallerLevels = false;
     uint32_t revision = 0;
     std::vector<uint8_t> pixels;
-    mutable std::unique_ptr<Storage> storage;
+    mutable std::unique_ptr<GpuTexture> onCard;
 };
 
 } // namespace Engine

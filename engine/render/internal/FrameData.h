@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/core/Matrix4.h"
+#include "engine/core/Vector4.h"
+
+namespace Engine {
+
+// What shaders know without asking a material; Shaders/Common.glsl declares the same blocks.
+
+struct FrameData {
+    Matrix4 worldToClip;
+    Vector4 cameraPosition;
+    Vector4 cameraForward; // w: 1 for a perspective camera
+    Vector4 hole; // centre and radius
+    Vector4 time; // x: game time in seconds, y: frame time
+};
+
+struct SunData {
+    Matrix4 worldToShadow; // 0..1 in the map
+    Vector4 toSun; // w: strength of the shadows
+    Vector4 sunColor;
+    Vector4 skyColor;
+    Vector4 groundColor;
+    Vector4 shadowTexel; // x: size of one in the map, y: in the world
+};
+
+} // namespace Engine

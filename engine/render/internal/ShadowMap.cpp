@@ -1,0 +1,266 @@
+#include "engine/render/internal/ShadowMap.h"
+
+#include "engine/core/Numbers.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Light.h"
+#include "engine/render/Mesh.h"
+#include "engine/render/internal/FrameData.h"
+#include "engine/render/internal/GpuMesh.h"
+#include "engine/render/internal/RenderList.h"
+#include "engine/render/internal/Shaders.h"
+#include "engine/scene/Transform.h"
+
+#include <GLES3/gl3.h>
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <optional>
+#include <unordered_map>
+
+namespace Engine {
+
+namespace {
+
+/// Shadows fall on what lies between these heights.
+constexpr float LowestReceiver = -1.0f;
+constexpr float HighestReceiver = 3.0f;
+/// Nothing is looked at for shadows beyond this distance from the camera.
+constexpr float FarthestReceiver = 80.0f;
+/// Half of the depth that the map holds, round the middle of what is seen.
+constexpr float HalfDepth = 60.0f;
+/// More separate spots are cleared as one.
+constexpr size_t MostSpots = 12;
+
+Rect Around(Vector2 center, Vector2 extents)
+{
+    return Rect::FromMinMax(center - extents, center + extents);
+}
+
+bool Overlap(const Rect& a, const Rect& b)
+{
+    return a.XMin() < b.XMax() && b.XMin() < a.XMax() && a.YMin() < b.YMax() && b.YMin() < a.YMax();
+}
+
+Rect Joined(const Rect& a, const Rect& b)
+{
+    return Rect::FromMinMax({std::min(a.XMin(), b.XMin()), std::min(a.YMin(), b.YMin())},
+        {std::max(a.XMax(), b.XMax()), std::max(a.YMax(), b.YMax())});
+}
+
+bool Holds(const Rect& outer, const Rect& inner)
+{
+    return inner.XMin() >= outer.XMin() && inner.XMax() <= outer.XMax() && inner.YMin() >= outer.YMin()
+        && inner.YMax() <= outer.YMax();
+}
+
+/// Joins what overlaps, and all of it when there are too many.
+void Merge(std::vector<Rect>& spots)
+{
+    for (size_t i = 0; i < spots.size(); ++i) {
+        for (size_t other = i + 1; other < spots.size();) {
+            if (Overlap(spots[i], spots[other]) || spots.size() > MostSpots) {
+                spots[i] = Joined(spots[i], spots[other]);
+                spots.erase(spots.begin() + static_cast<std::ptrdiff_t>(other));
+                other = i + 1;
+            } else {
+                ++other;
+            }
+        }
+    }
+}
+
+} // namespace
+
+ShadowMap::ShadowMap(int size)
+    : size(size)
+{
+    glGenTextures(1, &texture);
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT16, size, size);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL);
+    glGenFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, texture, 0);
+    const GLenum none = GL_NONE;
+    glDrawBuffers(1, &none);
+    glReadBuffer(GL_NONE);
+    glClearDepthf(1.0f);
+    glClear(GL_DEPTH_BUFFER_BIT);
+    glGenBuffers(1, &instanceBuffer);
+    glGenBuffers(1, &sunBuffer);
+}
+
+ShadowMap::~ShadowMap()
+{
+    glDeleteTextures(1, &texture);
+    glDeleteFramebuffers(1, &framebuffer);
+    glDeleteBuffers(1, &instanceBuffer);
+    glDeleteBuffers(1, &sunBuffer);
+}
+
+void ShadowMap::Bind(int unit) const
+{
+    glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(unit));
+    glBindTexture(GL_TEXTURE_2D, texture);
+}
+
+Matrix4 ShadowMap::WorldToClip() const
+{
+    const Matrix4 view = Matrix4::Placement(Vector3::Zero, rotation, {1.0f, 1.0f, -1.0f}).Inverse();
+    return Matrix4::Orthographic(region.XMin(), region.XMax(), region.YMin(), region.YMax(), middleDepth - HalfDepth,
+               middleDepth + HalfDepth)
+        * view;
+}
+
+Matrix4 ShadowMap::WorldToMap() const
+{
+    return Matrix4::Placement(Vector3::One * 0.5f, Quaternion::Identity, Vector3::One * 0.5f) * WorldToClip();
+}
+
+Rect ShadowMap::Seen(const Camera& camera) const
+{
+    const Quaternion toSun = rotation.Inverse();
+    std::optional<Rect> seen;
+    for (const Vector2 corner : {Vector2{0, 0}, Vector2{1, 0}, Vector2{0, 1}, Vector2{1, 1}}) {
+        const Vector3 start = camera.ViewportToWorld({corner.x, corner.y, camera.nearPlane});
+        const Vector3 ray = (camera.ViewportToWorld({corner.x, corner.y, camera.nearPlane + 1.0f}) - start);
+        for (const float height : {LowestReceiver, HighestReceiver}) {
+            const float way = std::abs(ray.y) > 1e-4f ? (height - start.y) / ray.y : FarthestReceiver;
+            const Vector3 point = toSun * (start + ray * std::clamp(way, 0.0f, FarthestReceiver));
+            const Rect spot = {point.x, point.y, 0.0f, 0.0f};
+            seen = seen ? Joined(*seen, spot) : spot;
+        }
+    }
+    return *seen;
+}
+
+Rect ShadowMap::ShadowOf(const MeshItem& item) const
+{
+    const Vector3 center = rotation.Inverse() * item.box.center;
+    const Vector3 right = rotation * Vector3::Right;
+    const Vector3 up = rotation * Vector3::Up;
+    const Vector3 e = item.box.extents;
+    const float texel = TexelInWorld();
+    return Around({center.x, center.y},
+        {std::abs(right.x) * e.x + std::abs(right.y) * e.y + std::abs(right.z) * e.z + texel,
+            std::abs(up.x) * e.x + std::abs(up.y) * e.y + std::abs(up.z) * e.z + texel});
+}
+
+bool ShadowMap::ChooseRegion(const Rect& seen, RenderList& list)
+{
+    const float side = std::max(seen.width, seen.height);
+    if (Holds(region, seen) && region.width < side * 2.5f)
+        return false;
+    // Square, with room for the camera to move on before everything has to be drawn again.
+    region = Around(seen.Center(), Vector2::One * (side * 0.65f));
+    const Vector3 onGround = rotation * Vector3{region.Center().x, region.Center().y, 0.0f};
+    const Vector3 ray = rotation * Vector3::Forward;
+    middleDepth = std::abs(ray.y) > 1e-3f ? -onGround.y / ray.y : 0.0f;
+    for (MeshItem& item : list.Meshes())
+        item.shadow = item.castsShadow ? ShadowOf(item) : Rect{};
+    return true;
+}
+
+void ShadowMap::Clear(const Rect& part) const
+{
+    const float scale = static_cast<float>(size) / region.width;
+    const int left = std::clamp(FloorToInt((part.XMin() - region.XMin()) * scale), 0, size);
+    const int bottom = std::clamp(FloorToInt((part.YMin() - region.YMin()) * scale), 0, size);
+    const int right = std::clamp(CeilToInt((part.XMax() - region.XMin()) * scale), 0, size);
+    const int top = std::clamp(CeilToInt((part.YMax() - region.YMin()) * scale), 0, size);
+    glScissor(left, bottom, right - left, top - bottom);
+    glClear(GL_DEPTH_BUFFER_BIT);
+}
+
+void ShadowMap::Update(const Light& sun, const Camera& camera, RenderList& list, Shaders& shaders, bool coarse,
+    Renderer::Statistics& statistics)
+{
+    const Quaternion sunRotation = sun.GetTransform().Rotation();
+    if (!(sunRotation == rotation)) {
+        rotation = sunRotation;
+        region = {};
+    }
+    std::vector<Rect> spots;
+    if (ChooseRegion(Seen(camera), list)) {
+        spots.push_back(region);
+    } else {
+        for (const Rect& lost : list.LostShadows())
+            spots.push_back(lost);
+        for (MeshItem& item : list.Meshes()) {
+            if (!item.hasMoved)
+                continue;
+            if (item.shadow.width > 0.0f)
+                spots.push_back(item.shadow);
+            item.shadow = item.castsShadow ? ShadowOf(item) : Rect{};
+            if (item.shadow.width > 0.0f)
+                spots.push_back(item.shadow);
+        }
+        std::erase_if(spots, [this](const Rect& spot) { return !Overlap(spot, region); });
+        Merge(spots);
+    }
+    list.LostShadows().clear();
+    if (spots.empty())
+        return;
+
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glViewport(0, 0, size, size);
+    glEnable(GL_SCISSOR_TEST);
+    glDepthMask(GL_TRUE);
+    for (const Rect& spot : spots)
+        Clear(spot);
+    glDisable(GL_SCISSOR_TEST);
+
+    // A mesh that reaches out of a cleared spot is drawn whole: where nothing was cleared that changes nothing.
+    std::unordered_map<const Mesh*, std::vector<MeshInstance>> casters;
+    std::vector<const Mesh*> order;
+    for (const MeshItem& item : list.Meshes()) {
+        if (item.shadow.width <= 0.0f || (item.layerBit & sun.layerMask) == 0
+            || std::none_of(spots.begin(), spots.end(), [&](const Rect& spot) { return Overlap(spot, item.shadow); }))
+            continue;
+        const Mesh* mesh = item.mesh;
+        while (coarse && mesh->coarser)
+            mesh = mesh->coarser.Get();
+        std::vector<MeshInstance>& instances = casters[mesh];
+        if (instances.empty())
+            order.push_back(mesh);
+        instances.push_back(item.instance);
+    }
+    const ShaderProgram* const program = shaders.Find("Shadow", {});
+    if (!program || order.empty())
+        return;
+    SunData data{};
+    data.worldToShadow = WorldToClip();
+    glBindBuffer(GL_UNIFORM_BUFFER, sunBuffer);
+    glBufferData(GL_UNIFORM_BUFFER, sizeof data, &data, GL_STREAM_DRAW);
+    glBindBufferBase(GL_UNIFORM_BUFFER, ShaderProgram::SunBinding, sunBuffer);
+    std::vector<MeshInstance> all;
+    for (const Mesh* mesh : order)
+        all.insert(all.end(), casters[mesh].begin(), casters[mesh].end());
+    program->Use();
+    glEnable(GL_DEPTH_TEST);
+    glDisable(GL_BLEND);
+    glDisable(GL_CULL_FACE);
+    size_t first = 0;
+    for (const Mesh* mesh : order) {
+        const GpuMesh& onCard = GpuMesh::Of(*mesh);
+        glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer);
+        if (first == 0) {
+            glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(all.size() * sizeof(MeshInstance)), all.data(),
+                GL_STREAM_DRAW);
+        }
+        const size_t count = casters[mesh].size();
+        for (int subMesh = 0; subMesh < mesh->SubMeshCount(); ++subMesh) {
+            onCard.Draw(subMesh, first, count);
+            ++statistics.drawCalls;
+            statistics.triangles += onCard.TriangleCount(subMesh) * count;
+        }
+        first += count;
+    }
+}
+
+} // namespace Engine

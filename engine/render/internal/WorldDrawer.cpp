@@ -1,0 +1,297 @@
+#include "engine/render/internal/WorldDrawer.h"
+
+#include "engine/core/Clock.h"
+#include "engine/device/Screen.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Light.h"
+#include "engine/render/MeshDrawer.h"
+#include "engine/render/internal/FrameData.h"
+#include "engine/render/internal/Shaders.h"
+#include "engine/render/internal/ShadowMap.h"
+#include "engine/scene/Transform.h"
+
+#include <GLES3/gl3.h>
+#include <algorithm>
+#include <bit>
+#include <cmath>
+
+namespace Engine {
+
+namespace {
+
+/// The blocks of all lights lie in one buffer, at distances that every card allows.
+constexpr size_t SunStride = 256;
+static_assert(sizeof(SunData) <= SunStride);
+
+/// Triangles that a mesh may have for each pixel of its radius on the screen.
+constexpr float FinenessWithCard = 60.0f;
+constexpr float FinenessWithoutCard = 9.0f;
+/// In view; without graphics card more cost more than a frame has.
+constexpr size_t MostTrianglesWithoutCard = 38'000;
+
+/// Planes that look inwards, from a matrix to clip space.
+class Frustum {
+public:
+    explicit Frustum(const Matrix4& m)
+    {
+        for (int axis = 0; axis < 3; ++axis) {
+            for (const float sign : {1.0f, -1.0f}) {
+                Vector4& plane = planes[static_cast<size_t>(axis * 2 + (sign > 0 ? 0 : 1))];
+                plane = {m.At(3, 0) + sign * m.At(axis, 0), m.At(3, 1) + sign * m.At(axis, 1),
+                    m.At(3, 2) + sign * m.At(axis, 2), m.At(3, 3) + sign * m.At(axis, 3)};
+            }
+        }
+    }
+    bool Sees(const Box& box) const
+    {
+        return std::all_of(planes.begin(), planes.end(), [&box](const Vector4& plane) {
+            const Vector3 normal = {plane.x, plane.y, plane.z};
+            const float reach = std::abs(normal.x) * box.extents.x + std::abs(normal.y) * box.extents.y
+                + std::abs(normal.z) * box.extents.z;
+            return Dot(normal, box.center) + plane.w + reach >= 0.0f;
+        });
+    }
+
+private:
+    std::array<Vector4, 6> planes;
+};
+
+Vector4 ToVector4(Vector3 v, float w)
+{
+    return {v.x, v.y, v.z, w};
+}
+
+Vector4 ToVector4(Color color, float factor = 1.0f)
+{
+    return {color.r * factor, color.g * factor, color.b * factor, 1.0f};
+}
+
+} // namespace
+
+WorldDrawer::WorldDrawer(Shaders& shaders, bool simple)
+    : shaders(shaders)
+    , simple(simple)
+    , usualMaterial(MakeRef<Material>())
+    , fineness(simple ? FinenessWithoutCard : FinenessWithCard)
+{
+    glGenBuffers(1, &instanceBuffer);
+    glGenBuffers(1, &frameBuffer);
+    glGenBuffers(1, &sunBuffer);
+}
+
+WorldDrawer::~WorldDrawer()
+{
+    glDeleteBuffers(1, &instanceBuffer);
+    glDeleteBuffers(1, &frameBuffer);
+    glDeleteBuffers(1, &sunBuffer);
+}
+
+void WorldDrawer::TakeOverLights(
+    const std::vector<Light*>& lights, const Light* shadowedLight, const ShadowMap* shadows)
+{
+    // Place 0 is for layers without a light: only the sky shines on them.
+    std::vector<std::byte> blocks((lights.size() + 1) * SunStride);
+    lightOfLayer.fill(0);
+    const auto store = [&blocks](size_t place, const SunData& data) {
+        std::copy_n(reinterpret_cast<const std::byte*>(&data), sizeof data, blocks.data() + place * SunStride);
+    };
+    SunData dark{};
+    dark.toSun = {0.0f, 1.0f, 0.0f, 0.0f};
+    dark.skyColor = dark.groundColor = {0.7f, 0.7f, 0.7f, 1.0f};
+    store(0, dark);
+    for (size_t i = 0; i < lights.size(); ++i) {
+        const Light& light = *lights[i];
+        SunData data{};
+        data.toSun = ToVector4(-light.GetTransform().Forward(), 0.0f);
+        data.sunColor = ToVector4(light.color, light.intensity);
+        data.skyColor = ToVector4(light.skyColor);
+        data.groundColor = ToVector4(light.groundColor);
+        if (&light == shadowedLight && shadows) {
+            data.worldToShadow = shadows->WorldToMap();
+            data.toSun.w = light.shadowStrength;
+            data.shadowTexel = {shadows->TexelInMap(), shadows->TexelInWorld(), 0.0f, 0.0f};
+        }
+        store(i + 1, data);
+        for (size_t layer = 0; layer < lightOfLayer.size(); ++layer) {
+            if (lightOfLayer[layer] == 0 && (light.layerMask >> layer & 1) != 0)
+                lightOfLayer[layer] = static_cast<uint8_t>(std::min<size_t>(i + 1, 255));
+        }
+    }
+    glBindBuffer(GL_UNIFORM_BUFFER, sunBuffer);
+    glBufferData(GL_UNIFORM_BUFFER, static_cast<GLsizeiptr>(blocks.size()), blocks.data(), GL_STREAM_DRAW);
+}
+
+WorldDrawer::Group& WorldDrawer::GroupOf(const Key& key)
+{
+    const auto [place, isNew] = groupPlaces.try_emplace(key, groupCount);
+    if (isNew) {
+        if (groupCount == groups.size())
+            groups.emplace_back();
+        Group& group = groups[groupCount++];
+        group.key = key;
+        group.instances.clear();
+        group.largest = 0.0f;
+    }
+    return groups[place->second];
+}
+
+void WorldDrawer::Gather(const Camera& camera, RenderList& list)
+{
+    groupCount = 0;
+    groupPlaces.clear();
+    panes.clear();
+    const Matrix4 worldToClip = camera.Projection() * camera.WorldToCamera();
+    const Frustum frustum(worldToClip);
+    const Vector3 eye = camera.GetTransform().Position();
+    const Vector3 forward = camera.GetTransform().Forward();
+    const float pixelsPerUnit = static_cast<float>(Screen::Height()) * 0.5f
+        / (camera.orthographic ? camera.HalfHeight() : std::tan(camera.fieldOfView * 0.00872665f));
+
+    Key lastKey{};
+    Group* lastGroup = nullptr;
+    for (const MeshItem& item : list.Meshes()) {
+        if (!item.mesh || (item.layerBit & camera.layerMask) == 0 || !frustum.Sees(item.box))
+            continue;
+        const float distance = Dot(item.box.center - eye, forward);
+        const float size = item.radius * pixelsPerUnit / (camera.orthographic ? 1.0f : std::max(distance, 0.01f));
+        const std::vector<Ref<Material>>& materials = item.drawer->materials;
+        for (int subMesh = 0; subMesh < item.mesh->SubMeshCount(); ++subMesh) {
+            const Material* material = materials.empty()
+                ? nullptr
+                : materials[std::min(static_cast<size_t>(subMesh), materials.size() - 1)].Get();
+            if (!material)
+                material = usualMaterial.Get();
+            const Key key = {item.mesh, material, subMesh,
+                lightOfLayer[static_cast<size_t>(std::countr_zero(item.layerBit))], item.isMirrored};
+            if (material->blending != Blending::Opaque) {
+                panes.push_back({key, distance, item.instance});
+                continue;
+            }
+            if (!lastGroup || key != lastKey)
+                lastGroup = &GroupOf(key);
+            lastKey = key;
+            lastGroup->instances.push_back(item.instance);
+            lastGroup->largest = std::max(lastGroup->largest, size);
+        }
+    }
+}
+
+const Mesh& WorldDrawer::FormFor(const Group& group)
+{
+    const Mesh* form = group.key.mesh;
+    const Mesh*& last = lastForms[form];
+    while (form->coarser && group.key.subMesh < form->coarser->SubMeshCount()) {
+        // A form that was left a moment ago has to be clearly right again: nothing flickers between two.
+        const float tolerance = form == last ? 1.2f : 1.0f;
+        const auto triangles = static_cast<float>(form->Triangles(group.key.subMesh).size() / 3);
+        if (triangles <= fineness * group.largest * tolerance)
+            break;
+        form = form->coarser.Get();
+    }
+    last = form;
+    return *form;
+}
+
+void WorldDrawer::SetState(const Material& material, bool isMirrored)
+{
+    if (material.bothSides) {
+        glDisable(GL_CULL_FACE);
+    } else {
+        glEnable(GL_CULL_FACE);
+        glFrontFace(isMirrored ? GL_CCW : GL_CW);
+    }
+    glDepthMask(material.writesDepth && material.blending == Blending::Opaque ? GL_TRUE : GL_FALSE);
+    if (material.blending == Blending::Opaque) {
+        glDisable(GL_BLEND);
+    } else {
+        glEnable(GL_BLEND);
+        glBlendFunc(GL_SRC_ALPHA, material.blending == Blending::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+    }
+}
+
+void WorldDrawer::Run(const Call& call, Renderer::Statistics& statistics)
+{
+    const Material& material = *call.key.material;
+    const ShaderProgram* const program = shaders.Find(material.shader, {.withTexture = material.HasTextures()});
+    if (!program)
+        return;
+    program->Use();
+    program->SetProperties(material);
+    SetState(material, call.key.isMirrored);
+    glBindBufferRange(GL_UNIFORM_BUFFER, ShaderProgram::SunBinding, sunBuffer,
+        static_cast<GLintptr>(call.key.light * SunStride), sizeof(SunData));
+    const GpuMesh& mesh = GpuMesh::Of(*call.key.mesh);
+    glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer);
+    mesh.Draw(call.key.subMesh, call.first, call.count);
+    ++statistics.drawCalls;
+    statistics.triangles += mesh.TriangleCount(call.key.subMesh) * call.count;
+    statistics.drawnObjects += call.count;
+}
+
+void WorldDrawer::Draw(const Camera& camera, RenderList& list, Renderer::Statistics& statistics)
+{
+    Gather(camera, list);
+
+    FrameData frame{};
+    frame.worldToClip = camera.Projection() * camera.WorldToCamera();
+    frame.cameraPosition = ToVector4(camera.GetTransform().Position(), 1.0f);
+    frame.cameraForward = ToVector4(camera.GetTransform().Forward(), camera.orthographic ? 0.0f : 1.0f);
+    frame.hole = ShaderGlobals::GetVector("GLOBAL_HoleCenterAndRadius");
+    frame.time = {static_cast<float>(std::fmod(Clock::GameTime(), 3600.0)), Clock::FrameTime(), 0.0f, 0.0f};
+    glBindBuffer(GL_UNIFORM_BUFFER, frameBuffer);
+    glBufferData(GL_UNIFORM_BUFFER, sizeof frame, &frame, GL_STREAM_DRAW);
+    glBindBufferBase(GL_UNIFORM_BUFFER, ShaderProgram::FrameBinding, frameBuffer);
+
+    instances.clear();
+    std::vector<Call> calls;
+    const size_t trianglesBefore = statistics.triangles;
+    const auto add = [&](const Key& key, const MeshInstance* first, size_t count) {
+        calls.push_back({key, instances.size(), count});
+        instances.insert(instances.end(), first, first + count);
+    };
+
+    std::vector<const Group*> order;
+    for (size_t i = 0; i < groupCount; ++i)
+        order.push_back(&groups[i]);
+    std::stable_sort(order.begin(), order.end(), [](const Group* a, const Group* b) {
+        const Material& first = *a->key.material;
+        const Material& second = *b->key.material;
+        return first.drawOrder != second.drawOrder ? first.drawOrder < second.drawOrder : first.shader < second.shader;
+    });
+    for (const Group* group : order) {
+        Key key = group->key;
+        key.mesh = &FormFor(*group);
+        add(key, group->instances.data(), group->instances.size());
+    }
+
+    std::stable_sort(panes.begin(), panes.end(), [](const Pane& a, const Pane& b) {
+        const int first = a.key.material->drawOrder;
+        const int second = b.key.material->drawOrder;
+        return first != second ? first < second : a.distance > b.distance;
+    });
+    for (const Pane& pane : panes) {
+        if (calls.empty() || calls.back().key != pane.key) {
+            add(pane.key, &pane.instance, 1);
+        } else {
+            ++calls.back().count;
+            instances.push_back(pane.instance);
+        }
+    }
+
+    glEnable(GL_DEPTH_TEST);
+    glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(instances.size() * sizeof(MeshInstance)), instances.data(),
+        GL_STREAM_DRAW);
+    for (const Call& call : calls)
+        Run(call, statistics);
+
+    if (simple) {
+        const size_t drawn = statistics.triangles - trianglesBefore;
+        if (drawn > MostTrianglesWithoutCard)
+            fineness *= 0.9f;
+        else if (drawn < MostTrianglesWithoutCard * 3 / 4)
+            fineness = std::min(fineness * 1.05f, FinenessWithoutCard);
+    }
+}
+
+} // namespace Engine

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "engine/core/Ref.h"
+#include "engine/core/Vector4.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/internal/GpuMesh.h"
+#include "engine/render/internal/RenderList.h"
+
+#include <array>
+#include <cstdint>
+#include <map>
+#include <vector>
+
+namespace Engine {
+
+class Material;
+class Shaders;
+class ShadowMap;
+
+/// Draws what one camera sees of the world: copies of one mesh in one call, near edges fine and far ones coarse.
+class WorldDrawer {
+public:
+    /// `simple`: for machines without graphics card.
+    WorldDrawer(Shaders& shaders, bool simple);
+    ~WorldDrawer();
+    WorldDrawer(const WorldDrawer&) = delete;
+
+    /// Which light shines on which layer. Once a frame; `shadows` null: none are drawn.
+    void TakeOverLights(const std::vector<Light*>& lights, const Light* shadowedLight, const ShadowMap* shadows);
+    void Draw(const Camera& camera, RenderList& list, Renderer::Statistics& statistics);
+
+private:
+    struct Key {
+        const Mesh* mesh;
+        const Material* material;
+        int subMesh;
+        uint8_t light;
+        bool isMirrored;
+
+        auto operator<=>(const Key&) const = default;
+    };
+    struct Group {
+        Key key;
+        std::vector<MeshInstance> instances;
+        float largest = 0.0f; // radius on the screen, pixels
+    };
+    /// Something seen through: drawn one by one from far to near.
+    struct Pane {
+        Key key;
+        float distance;
+        MeshInstance instance;
+    };
+    struct Call {
+        Key key;
+        size_t first;
+        size_t count;
+    };
+
+    void Gather(const Camera& camera, RenderList& list);
+    Group& GroupOf(const Key& key);
+    /// The form of the mesh that is fine enough for its size on the screen.
+    const Mesh& FormFor(const Group& group);
+    void Run(const Call& call, Renderer::Statistics& statistics);
+    void SetState(const Material& material, bool isMirrored);
+
+    Shaders& shaders;
+    bool simple;
+    Ref<Material> usualMaterial;
+
+    std::vector<Group> groups;
+    size_t groupCount = 0;
+    std::map<Key, size_t> groupPlaces;
+    std::vector<Pane> panes;
+    std::vector<MeshInstance> instances;
+    /// Triangles for a pixel of radius; lower when the last picture had too many.
+    float fineness;
+    std::map<const Mesh*, const Mesh*> lastForms;
+
+    std::array<uint8_t, 32> lightOfLayer{};
+    unsigned instanceBuffer = 0;
+    unsigned frameBuffer = 0;
+    unsigned sunBuffer = 0;
+};
+
+} // namespace Engine
