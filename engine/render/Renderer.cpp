@@ -6,6 +6,9 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Light.h"
 #include "engine/render/Material.h"
+#include "engine/render/internal/DebugShapes.h"
+#include "engine/render/internal/FlatDrawer.h"
+#include "engine/render/internal/FrameData.h"
 #include "engine/render/internal/GpuContext.h"
 #include "engine/render/internal/Picture.h"
 #include "engine/render/internal/RenderList.h"
@@ -41,6 +44,7 @@ struct Renderer::State {
             : simple(quality == Quality::Play && IsDrawnByProcessor())
             , shaders(simple)
             , world(shaders, simple)
+            , flat(shaders)
             , shadows(simple ? 1024 : 2048)
         {
         }
@@ -48,7 +52,9 @@ struct Renderer::State {
         GpuContext context; // First: what dies after it can't reach the card any more.
         bool simple;
         Shaders shaders;
+        FrameBlock frame;
         WorldDrawer world;
+        FlatDrawer flat;
         ShadowMap shadows;
         std::optional<Picture> picture;
     };
@@ -57,11 +63,13 @@ struct Renderer::State {
     Statistics statistics;
     Event<> beginFrame;
     RenderList list;
+    DebugShapes debugShapes;
     std::optional<Device> device;
 
     const Light* ShadowedLight() const;
     void Clear(const Camera& camera) const;
     void DrawScreen();
+    void DrawDebugShapes(const Camera* camera);
 };
 
 Renderer::Renderer(Quality quality, bool hasGraphics)
@@ -162,9 +170,25 @@ void Renderer::State::DrawScreen()
     }
     for (const Camera* camera : cameras) {
         Clear(*camera);
+        device.frame.Set(*camera);
         device.world.Draw(*camera, list, statistics);
     }
+    DrawDebugShapes(cameras.empty() ? nullptr : cameras.front());
     device.picture->End();
+}
+
+void Renderer::State::DrawDebugShapes(const Camera* camera)
+{
+    if (camera) {
+        device->frame.Set(*camera);
+        for (const DebugShapes::Line& line : debugShapes.inWorld)
+            device->flat.AddLine(line.from, line.to, line.color);
+        device->flat.Draw(false, statistics);
+    }
+    device->frame.SetScreen();
+    for (const DebugShapes::Line& line : debugShapes.onScreen)
+        device->flat.AddLine(line.from, line.to, line.color);
+    device->flat.Draw(false, statistics);
 }
 
 void Renderer::DrawCameras()
@@ -173,6 +197,7 @@ void Renderer::DrawCameras()
     Guard::Run([this] { state->beginFrame.Raise(); });
     if (state->device)
         state->DrawScreen();
+    state->debugShapes.Clear();
 }
 
 void Renderer::CopyToWindow(int width, int height)

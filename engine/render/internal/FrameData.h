@@ -5,6 +5,8 @@
 
 namespace Engine {
 
+class Camera;
+
 // What shaders know without asking a material; Shaders/Common.glsl declares the same blocks.
 
 struct FrameData {
@@ -13,6 +15,22 @@ struct FrameData {
     Vector4 cameraForward; // w: 1 for a perspective camera
     Vector4 hole; // centre and radius
     Vector4 time; // x: game time in seconds, y: frame time
+};
+
+/// Keeps the frame data on the card.
+class FrameBlock {
+public:
+    FrameBlock();
+    ~FrameBlock();
+    FrameBlock(const FrameBlock&) = delete;
+
+    void Set(const Camera& camera) const;
+    /// For what is placed in pixels of the screen.
+    void SetScreen() const;
+
+private:
+    void Send(const FrameData& data) const;
+    unsigned buffer = 0;
 };
 
 struct SunData {

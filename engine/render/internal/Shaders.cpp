@@ -181,11 +181,12 @@ void ShaderProgram::SetProperties(const Material& material) const
     }
 }
 
-void ShaderProgram::SetProperty(int property, Vector4 value) const
+void ShaderProgram::SetMainTexture(const Texture& texture) const
 {
+    static const int mainTexture = Material::PropertyId("_MainTexture");
     for (const Uniform& uniform : uniforms) {
-        if (uniform.property == property && uniform.size > 0)
-            Send(uniform, value);
+        if (uniform.property == mainTexture && uniform.size == 0)
+            GpuTexture::Bind(&texture, uniform.location);
     }
 }
 

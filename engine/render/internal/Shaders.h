@@ -11,6 +11,7 @@
 namespace Engine {
 
 class Material;
+class Texture;
 
 /// How a shader file is compiled; every file sees these as definitions.
 struct ShaderVariant {
@@ -33,7 +34,8 @@ public:
     /// Hands over the properties that the shader knows: the material's, else the global ones, else the default that
     /// stands beside the uniform in the shader file.
     void SetProperties(const Material& material) const;
-    void SetProperty(int property, Vector4 value) const;
+    /// What a graphic shows goes before the material's own picture.
+    void SetMainTexture(const Texture& texture) const;
 
     static constexpr int ShadowUnit = 0;
     static constexpr int FirstMaterialUnit = 1;

@@ -1,6 +1,5 @@
 #include "engine/render/internal/WorldDrawer.h"
 
-#include "engine/core/Clock.h"
 #include "engine/device/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Light.h"
@@ -75,14 +74,12 @@ WorldDrawer::WorldDrawer(Shaders& shaders, bool simple)
     , fineness(simple ? FinenessWithoutCard : FinenessWithCard)
 {
     glGenBuffers(1, &instanceBuffer);
-    glGenBuffers(1, &frameBuffer);
     glGenBuffers(1, &sunBuffer);
 }
 
 WorldDrawer::~WorldDrawer()
 {
     glDeleteBuffers(1, &instanceBuffer);
-    glDeleteBuffers(1, &frameBuffer);
     glDeleteBuffers(1, &sunBuffer);
 }
 
@@ -231,16 +228,6 @@ void WorldDrawer::Run(const Call& call, Renderer::Statistics& statistics)
 void WorldDrawer::Draw(const Camera& camera, RenderList& list, Renderer::Statistics& statistics)
 {
     Gather(camera, list);
-
-    FrameData frame{};
-    frame.worldToClip = camera.Projection() * camera.WorldToCamera();
-    frame.cameraPosition = ToVector4(camera.GetTransform().Position(), 1.0f);
-    frame.cameraForward = ToVector4(camera.GetTransform().Forward(), camera.orthographic ? 0.0f : 1.0f);
-    frame.hole = ShaderGlobals::GetVector("GLOBAL_HoleCenterAndRadius");
-    frame.time = {static_cast<float>(std::fmod(Clock::GameTime(), 3600.0)), Clock::FrameTime(), 0.0f, 0.0f};
-    glBindBuffer(GL_UNIFORM_BUFFER, frameBuffer);
-    glBufferData(GL_UNIFORM_BUFFER, sizeof frame, &frame, GL_STREAM_DRAW);
-    glBindBufferBase(GL_UNIFORM_BUFFER, ShaderProgram::FrameBinding, frameBuffer);
 
     instances.clear();
     std::vector<Call> calls;

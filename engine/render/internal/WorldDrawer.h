@@ -27,6 +27,7 @@ public:
 
     /// Which light shines on which layer. Once a frame; `shadows` null: none are drawn.
     void TakeOverLights(const std::vector<Light*>& lights, const Light* shadowedLight, const ShadowMap* shadows);
+    /// The camera's frame data are bound.
     void Draw(const Camera& camera, RenderList& list, Renderer::Statistics& statistics);
 
 private:
@@ -78,7 +79,6 @@ private:
 
     std::array<uint8_t, 32> lightOfLayer{};
     unsigned instanceBuffer = 0;
-    unsigned frameBuffer = 0;
     unsigned sunBuffer = 0;
 };
 

@@ -1,0 +1,31 @@
+// Flat things that come with their corners in the world.
+
+//include Common
+
+uniform vec4 _Color; // default 1 1 1 1
+#ifdef WITH_TEXTURE
+uniform sampler2D _MainTexture;
+#endif
+
+#ifdef VERTEX
+layout(location = 0) in vec3 position;
+layout(location = 2) in vec4 color;
+layout(location = 3) in vec2 textureCoordinate;
+layout(location = 8) in float edge;
+out vec4 vColor;
+out vec2 vTexture;
+out float vEdge;
+
+void main()
+{
+    vColor = color * _Color;
+    vTexture = textureCoordinate;
+    vEdge = edge;
+    gl_Position = worldToClip * vec4(position, 1.0);
+}
+#else
+in vec4 vColor;
+in vec2 vTexture;
+in float vEdge;
+out vec4 result;
+#endif

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/core/Color.h"
+#include "engine/core/Vector2.h"
+#include "engine/core/Vector3.h"
+
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+/// What `DebugDraw` was asked for since the last picture. Without a renderer nobody keeps it.
+class DebugShapes {
+public:
+    DebugShapes();
+    ~DebugShapes();
+    DebugShapes(const DebugShapes&) = delete;
+
+    static DebugShapes* Current();
+    void Clear();
+
+    struct Line {
+        Vector3 from;
+        Vector3 to;
+        Color color;
+    };
+    struct Text {
+        Vector2 position;
+        std::string text;
+        Color color;
+    };
+    std::vector<Line> inWorld;
+    std::vector<Line> onScreen; // pixels from the bottom left
+    std::vector<Text> texts;
+};
+
+} // namespace Engine

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine/core/Color.h"
+#include "engine/core/Ref.h"
+#include "engine/core/Vector2.h"
+#include "engine/core/Vector3.h"
+#include "engine/render/Renderer.h"
+
+#include <cstdint>
+#include <span>
+#include <vector>
+
+namespace Engine {
+
+class Material;
+class Shaders;
+class Texture;
+
+/// Draws flat things that are made anew for each picture: the interface and lines for developers. What follows with the
+/// same look goes into one call.
+class FlatDrawer {
+public:
+    explicit FlatDrawer(Shaders& shaders);
+    ~FlatDrawer();
+    FlatDrawer(const FlatDrawer&) = delete;
+
+    struct Vertex {
+        Vector3 position;
+        Vector2 textureCoordinate;
+        uint32_t color;
+        float edge; // see `UiVertex`
+
+        static uint32_t ToBytes(Color color);
+    };
+
+    void AddTriangles(const Material& material, const Texture* texture, std::span<const Vertex> vertices,
+        std::span<const uint32_t> indices);
+    void AddLine(Vector3 from, Vector3 to, Color color);
+    /// Draws what was added, in order, through the camera whose frame data is bound. `behindThings`: what is nearer
+    /// covers it.
+    void Draw(bool behindThings, Renderer::Statistics& statistics);
+
+private:
+    struct Batch {
+        const Material* material;
+        const Texture* texture;
+        size_t first;
+        size_t count;
+        bool isLines;
+    };
+    void Add(const Material& material, const Texture* texture, bool isLines, std::span<const Vertex> added,
+        std::span<const uint32_t> addedIndices);
+
+    Shaders& shaders;
+    Ref<Material> lineMaterial;
+    std::vector<Vertex> vertices;
+    std::vector<uint32_t> indices;
+    std::vector<Batch> batches;
+
+    unsigned vertexArray = 0;
+    unsigned vertexBuffer = 0;
+    unsigned indexBuffer = 0;
+};
+
+} // namespace Engine
