@@ -48,6 +48,8 @@ private:
 struct PhysicsTest : testing::Test {
     TestHost host;
 
+    /// Here everything meets everything, whatever the project's table says.
+    PhysicsTest() { Layers::Restart(); }
     ~PhysicsTest() override { Layers::Restart(); }
 
     static SceneObject& Make(std::string name, Vector3 position, SceneObject* parent = nullptr)

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <array>
+
+/// What makes a hole feel good, found by playing and measuring. Units, seconds, kilograms; a hole of diameter 1.
+namespace HoleTuning {
+
+// The opening: boxes on a grid, four more round a square as wide as the hole, and a ring that makes it round.
+inline constexpr float GroundGrid = 8.0f;
+inline constexpr float GroundThickness = 1.0f;
+inline constexpr int RimSegments = 64;
+inline constexpr float RimDepth = 3.0f;
+inline constexpr float RimReach = 5.0f; // outer radius, in radii of the hole
+
+inline constexpr float ShaftDepth = 8.0f; // that is seen
+
+// Steering
+inline constexpr float Acceleration = 30.0f;
+inline constexpr std::array Speeds = {4.0f, 4.3f, 4.6f, 4.9f, 5.2f, 5.4f, 5.6f, 5.8f, 6.0f, 6.2f}; // by level
+inline constexpr std::array Sizes = {1.4f, 1.9f, 2.35f, 2.65f, 2.85f, 3.05f, 3.125f, 3.2f, 3.275f, 3.3f};
+inline constexpr std::array PointsToGrow = {10, 20, 100, 200, 200, 300, 400, 500, 600};
+inline constexpr float GrowthTime = 0.5f;
+
+// Waking: what comes this near to the middle is no longer part of the scenery.
+inline constexpr float WakeRadius = 0.7f;
+
+// The pull: an upright capsule through the opening.
+inline constexpr float PullRadius = 0.5f;
+inline constexpr float PullHeight = 3.0f;
+inline constexpr float PullMiddle = -1.0f;
+inline constexpr float PullPivot = -2.0f; // height of the point that everything is pulled to
+inline constexpr float PullAcceleration = 1500.0f; // times the step length, and more with depth
+inline constexpr float SlowestPull = 1.5f; // speed that a body has at least when it reaches the pull
+
+} // namespace HoleTuning

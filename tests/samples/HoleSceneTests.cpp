@@ -1,0 +1,63 @@
+#include "samples/hole/HoleScene.h"
+
+#include "engine/scene/Scene.h"
+#include "engine/scene/Transform.h"
+#include "engine/testing/TestHost.h"
+#include "samples/hole/Hole.h"
+#include "samples/hole/Prop.h"
+
+#include <cstring>
+#include <gtest/gtest.h>
+#include <vector>
+
+using namespace Engine;
+
+namespace {
+
+std::vector<Vector3> Positions()
+{
+    std::vector<Vector3> positions;
+    for (const Handle<HoleSample::Prop>& prop : Scene::FindAll<HoleSample::Prop>())
+        positions.push_back(prop->GetTransform().Position());
+    return positions;
+}
+
+void SteerAround(TestHost& host)
+{
+    for (const Key key : {Key::Right, Key::Up, Key::Left, Key::Left, Key::Down, Key::Right}) {
+        host.Press(key);
+        host.Run(1.3f);
+        host.Release(key);
+    }
+    host.Run(1.0f);
+}
+
+} // namespace
+
+TEST(HoleScene, RestingThingsKeepTheirPlaces)
+{
+    TestHost host;
+    StartHoleScene();
+    const std::vector<Vector3> before = Positions();
+    ASSERT_EQ(before.size(), 300u);
+    host.Run(30.0f);
+    const std::vector<Vector3> after = Positions();
+    EXPECT_EQ(std::memcmp(before.data(), after.data(), before.size() * sizeof(Vector3)), 0);
+}
+
+TEST(HoleScene, ThingsFallInAndTheHoleGrowsTheSameWayEachTime)
+{
+    const auto play = [] {
+        TestHost host;
+        StartHoleScene();
+        SteerAround(host);
+        const Handle<HoleSample::Hole> hole = Scene::FindAny<HoleSample::Hole>();
+        EXPECT_GT(hole->SwallowedCount(), 25u);
+        EXPECT_GT(hole->Level(), 0);
+        return Positions();
+    };
+    const std::vector<Vector3> first = play();
+    const std::vector<Vector3> second = play();
+    ASSERT_EQ(first.size(), second.size());
+    EXPECT_EQ(std::memcmp(first.data(), second.data(), first.size() * sizeof(Vector3)), 0);
+}
