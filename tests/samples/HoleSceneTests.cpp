@@ -25,9 +25,9 @@ std::vector<Vector3> Positions()
 void SteerAround(TestHost& host)
 {
     for (const Key key : {Key::Right, Key::Up, Key::Left, Key::Left, Key::Down, Key::Right}) {
-        host.Press(key);
+        Input::Current().PostKey(key, true);
         host.Run(1.3f);
-        host.Release(key);
+        Input::Current().PostKey(key, false);
     }
     host.Run(1.0f);
 }

@@ -109,6 +109,8 @@ struct Simulation::Library {
     {
         broadphase.getOverlappingPairCache()->setOverlapFilterCallback(&filter);
         world.setForceUpdateAllAabbs(false);
+        // What overlaps is moved apart and gets no speed from it: the hole's edge jumps into things all the time.
+        world.getSolverInfo().m_splitImpulsePenetrationThreshold = 0.0f;
     }
 
     btDefaultCollisionConfiguration configuration;
