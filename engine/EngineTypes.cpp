@@ -4,6 +4,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CapsuleCollider.h"
+#include "engine/physics/MeshCollider.h"
 #include "engine/physics/SphereCollider.h"
 #include "engine/physics/SurfaceMaterial.h"
 #include "engine/render/Camera.h"
@@ -21,7 +22,7 @@ namespace Engine {
 void RegisterEngineTypes(TypeModule& module)
 {
     module.Add<Component, Transform, DataAsset>();
-    module.Add<SurfaceMaterial, Body, Collider, BoxCollider, SphereCollider, Axis, CapsuleCollider>();
+    module.Add<SurfaceMaterial, Body, Collider, BoxCollider, SphereCollider, Axis, CapsuleCollider, MeshCollider>();
     module.Add<Texture, Mesh, Material, Blending, TextureFilter, TextureWrap>();
     module.Add<Camera, CameraClear, CameraKind, Light, Drawer, MeshDrawer, Particles, ParticleShape>();
 }

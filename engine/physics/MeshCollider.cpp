@@ -21,6 +21,7 @@ namespace {
 
 /// The hull is drawn in by this and rounded by the same, so that touching things meet at its true surface.
 constexpr float WidestMargin = 0.02f;
+constexpr size_t HullDirections = 64;
 
 /// Volume and centre of mass of a closed hull.
 void Weigh(const btConvexHullComputer& hull, float& volume, btVector3& centre)
@@ -43,8 +44,30 @@ void Weigh(const btConvexHullComputer& hull, float& volume, btVector3& centre)
     centre = apex + (volume > 0.0f ? centre / volume : btVector3(0, 0, 0));
 }
 
-std::unique_ptr<Collider::Shape> MakeHull(const std::vector<btVector3>& points)
+/// A finely drawn mesh has hundreds of corners and every touch costs a look at each. Those that reach farthest in some
+/// direction are enough.
+std::vector<btVector3> Outermost(const std::vector<btVector3>& points)
 {
+    if (points.size() <= HullDirections)
+        return points;
+    std::vector<btVector3> outermost;
+    for (size_t i = 0; i < HullDirections; ++i) {
+        // Evenly over the ball, along a spiral.
+        const float y = 1.0f - 2.0f * (static_cast<float>(i) + 0.5f) / static_cast<float>(HullDirections);
+        const float angle = 2.39996f * static_cast<float>(i);
+        const float across = std::sqrt(1.0f - y * y);
+        const btVector3 direction(across * std::cos(angle), y, across * std::sin(angle));
+        const btVector3& farthest = *std::max_element(points.begin(), points.end(),
+            [&](const btVector3& a, const btVector3& b) { return a.dot(direction) < b.dot(direction); });
+        if (std::find(outermost.begin(), outermost.end(), farthest) == outermost.end())
+            outermost.push_back(farthest);
+    }
+    return outermost;
+}
+
+std::unique_ptr<Collider::Shape> MakeHull(const std::vector<btVector3>& allPoints)
+{
+    const std::vector<btVector3> points = Outermost(allPoints);
     btVector3 lower = points.front();
     btVector3 upper = points.front();
     for (const btVector3& point : points) {

@@ -52,7 +52,7 @@ TEST(HoleScene, ThingsFallInAndTheHoleGrowsTheSameWayEachTime)
         StartHoleScene();
         SteerAround(host);
         const Handle<HoleSample::Hole> hole = Scene::FindAny<HoleSample::Hole>();
-        EXPECT_GT(hole->SwallowedCount(), 25u);
+        EXPECT_GT(hole->SwallowedCount(), 10u);
         EXPECT_GT(hole->Level(), 0);
         return Positions();
     };

@@ -4,7 +4,7 @@
 #include "engine/scene/Transform.h"
 
 #include <BulletCollision/CollisionShapes/btConcaveShape.h>
-#include <BulletCollision/CollisionShapes/btConvexShape.h>
+#include <BulletCollision/CollisionShapes/btConvexHullShape.h>
 #include <BulletCollision/CollisionShapes/btTriangleCallback.h>
 #include <BulletCollision/CollisionShapes/btTriangleShape.h>
 #include <BulletCollision/NarrowPhaseCollision/btGjkEpa2.h>
@@ -30,6 +30,22 @@ struct Collect final : btDbvt::ICollide {
     void Process(const btDbvtNode* leaf) override { found.push_back(static_cast<Collider::State*>(leaf->data)); }
     std::vector<Collider::State*>& found;
 };
+
+/// The library's own boxes of hulls are a little too large.
+void FindBox(const btCollisionShape& form, const btTransform& pose, btVector3& lower, btVector3& upper)
+{
+    if (form.getShapeType() != CONVEX_HULL_SHAPE_PROXYTYPE) {
+        form.getAabb(pose, lower, upper);
+        return;
+    }
+    const auto& hull = static_cast<const btConvexHullShape&>(form);
+    const float margin = hull.getMarginNonVirtual();
+    for (int axis = 0; axis < 3; ++axis) {
+        const btVector3& direction = pose.getBasis()[axis];
+        upper[axis] = pose(hull.localGetSupportingVertexWithoutMargin(direction))[axis] + margin;
+        lower[axis] = pose(hull.localGetSupportingVertexWithoutMargin(-direction))[axis] - margin;
+    }
+}
 
 /// Both are convex. Round parts are their core and a margin round it.
 bool TouchConvex(const btConvexShape& a, const btTransform& poseA, const btConvexShape& b, const btTransform& poseB)
@@ -142,7 +158,7 @@ void ColliderIndex::Follow(Collider::State& state)
 
 void ColliderIndex::PlaceLeaf(Collider::State& state)
 {
-    state.shape->form->getAabb(state.pose, state.lower, state.upper);
+    FindBox(*state.shape->form, state.pose, state.lower, state.upper);
     btDbvtVolume volume = btDbvtVolume::FromMM(state.lower, state.upper);
     const bool isTrigger = state.collider.isTrigger;
     if (state.leaf && state.leafIsTrigger == isTrigger) {

@@ -1,6 +1,8 @@
 #include "tests/engine/physics/PhysicsFixture.h"
 
 #include "engine/core/Random.h"
+#include "engine/physics/MeshCollider.h"
+#include "engine/render/Mesh.h"
 
 #include <cmath>
 #include <cstring>
@@ -47,6 +49,17 @@ TEST_F(Bodies, StandAtTheirTrueSurfaceWhateverTheirForm)
                 auto& sphere = object.AddComponent<SphereCollider>();
                 sphere.SetRadius(0.25f);
                 return sphere;
+            }},
+        {"hull of a mesh", 0.5f,
+            [](SceneObject& object) -> Collider& {
+                auto& mesh = object.AddComponent<MeshCollider>();
+                auto cube = MakeRef<Mesh>();
+                std::vector<Vector3> corners;
+                for (int i = 0; i < 8; ++i)
+                    corners.push_back({i & 1 ? 0.5f : -0.5f, i & 2 ? 0.5f : -0.5f, i & 4 ? 0.5f : -0.5f});
+                cube->SetVertices(corners);
+                mesh.SetMesh(cube);
+                return mesh;
             }},
         {"two boxes on children", 0.0f,
             [](SceneObject& object) -> Collider& {
