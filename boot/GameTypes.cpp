@@ -1,9 +1,12 @@
 #include "boot/GameTypes.h"
 
+#include "assets/objects/RandomTypes.h"
 #include "engine/EngineTypes.h"
 #include "engine/core/TypeModule.h"
 #include "engine/core/Types.h"
 #include "fibers/FiberTypes.h"
+#include "foundation/lifecycle/ComponentLifecycleTypes.h"
+#include "runtime/tools/RuntimeToolsTypes.h"
 
 void RegisterGameTypes()
 {
@@ -11,4 +14,8 @@ void RegisterGameTypes()
 
     Engine::RegisterEngineTypes(Types::AddModule("Engine"));
     Fibers::RegisterFiberTypes(Types::AddModule("com.vudaradidave.fibers"));
+    KorvaneModules::ComponentLifecycle::RegisterComponentLifecycleTypes(
+        Types::AddModule("com.vudaradidave.component-lifecycle"));
+    KorvaneModules::Random::RegisterRandomTypes(Types::AddModule("com.vudaradidave.random"));
+    KorvaneModules::RuntimeTools::RegisterRuntimeToolsTypes(Types::AddModule("com.vudaradidave.runtime-tools"));
 }

@@ -1,0 +1,13 @@
+#include "foundation/lifecycle/ComponentLifecycleTypes.h"
+
+#include "engine/core/TypeModule.h"
+#include "foundation/lifecycle/LifecycleBroadcaster.h"
+
+namespace KorvaneModules::ComponentLifecycle {
+
+void RegisterComponentLifecycleTypes(Engine::TypeModule& module)
+{
+    module.Add<LifecycleBroadcaster, ComponentLifecycleBroadcaster>();
+}
+
+} // namespace KorvaneModules::ComponentLifecycle
