@@ -14,6 +14,10 @@ namespace KorvaneModules::CollectionUtilities {
 /// list keeps nothing alive. An index outside the elements throws `std::out_of_range`.
 template <class T> class BetterList {
 public:
+    using value_type = T;
+    using iterator = T*;
+    using const_iterator = const T*;
+
     /// Its length is the capacity; empty until the first element comes.
     std::vector<T> buffer;
     /// The elements are the slots 0 to `size` - 1.
