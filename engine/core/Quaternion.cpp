@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 namespace Engine {
 
@@ -63,15 +64,22 @@ Quaternion Quaternion::FromTo(Vector3 from, Vector3 to)
 
 Vector3 Quaternion::EulerAngles() const
 {
-    const float sinX = 2.0f * (w * x - y * z);
+    // Double precision keeps angles near straight up and down apart.
+    const double qx = x, qy = y, qz = z, qw = w;
+    const double forwardX = 2.0 * (qx * qz + qw * qy);
+    const double forwardY = 2.0 * (qy * qz - qw * qx);
+    const double forwardZ = 1.0 - 2.0 * (qx * qx + qy * qy);
+    const double level = std::hypot(forwardX, forwardZ);
+    const auto degrees = [](double sine, double cosine) {
+        return static_cast<float>(std::atan2(sine, cosine) * 180.0 / std::numbers::pi);
+    };
     Vector3 angles;
-    if (std::abs(sinX) > 0.99999f) { // Looking straight up or down: all turning goes to y.
-        angles.x = std::copysign(90.0f, sinX);
-        angles.y = std::atan2(2.0f * (w * y - x * z), 1.0f - 2.0f * (y * y + z * z)) * RadiansToDegrees;
-    } else {
-        angles.x = std::asin(sinX) * RadiansToDegrees;
-        angles.y = std::atan2(2.0f * (w * y + x * z), 1.0f - 2.0f * (x * x + y * y)) * RadiansToDegrees;
-        angles.z = std::atan2(2.0f * (w * z + x * y), 1.0f - 2.0f * (x * x + z * z)) * RadiansToDegrees;
+    angles.x = degrees(-forwardY, level);
+    if (level > 1e-6) {
+        angles.y = degrees(forwardX, forwardZ);
+        angles.z = degrees(2.0 * (qx * qy + qw * qz), 1.0 - 2.0 * (qx * qx + qz * qz));
+    } else { // Looking straight up or down: all turning goes to y.
+        angles.y = degrees(2.0 * (qw * qy - qx * qz), 1.0 - 2.0 * (qy * qy + qz * qz));
     }
     for (float* angle : {&angles.x, &angles.y, &angles.z}) {
         *angle = Repeat(*angle, 360.0f);

@@ -22,12 +22,29 @@ uint64_t HandlerList::Add(std::shared_ptr<void> handler)
 
 void HandlerList::Remove(uint64_t id)
 {
+    Take(id);
+}
+
+std::shared_ptr<void> HandlerList::Take(uint64_t id)
+{
     const auto entry = std::find_if(entries.begin(), entries.end(), [id](const Entry& e) { return e.id == id; });
     if (entry == entries.end())
-        return;
-    const std::shared_ptr<void> removed = std::move(entry->handler); // Its captures may unsubscribe others.
+        return nullptr;
+    std::shared_ptr<void> removed = std::move(entry->handler);
     if (walks == 0)
         entries.erase(entry);
+    return removed;
+}
+
+std::vector<std::shared_ptr<void>> HandlerList::Present() const
+{
+    std::vector<std::shared_ptr<void>> present;
+    present.reserve(entries.size());
+    for (const Entry& entry : entries) {
+        if (entry.handler)
+            present.push_back(entry.handler);
+    }
+    return present;
 }
 
 size_t HandlerList::Count() const

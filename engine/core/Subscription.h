@@ -12,8 +12,9 @@ namespace Details {
 /// The handlers of one event, shared with its subscriptions so that either side may go first.
 class HandlerList {
 public:
-    uint64_t Add(std::shared_ptr<void> handler);
-    void Remove(uint64_t id);
+    virtual ~HandlerList() = default;
+    virtual uint64_t Add(std::shared_ptr<void> handler);
+    virtual void Remove(uint64_t id);
     size_t Count() const;
 
     /// While one lives, removed places are kept so that positions stay true.
@@ -29,6 +30,11 @@ public:
         size_t position = 0;
         size_t end;
     };
+
+protected:
+    /// Removes the handler and gives it to whoever lets its captures go: they may unsubscribe others.
+    std::shared_ptr<void> Take(uint64_t id);
+    std::vector<std::shared_ptr<void>> Present() const;
 
 private:
     struct Entry {

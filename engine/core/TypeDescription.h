@@ -28,6 +28,17 @@ template <class C, class R, class... A> struct MemberTraits<R (C::*)(A...)> {
 };
 template <class C, class R, class... A> struct MemberTraits<R (C::*)(A...) const> : MemberTraits<R (C::*)(A...)> { };
 
+template <class T> struct GenericParts {
+    static void Fill(TypeInfo&) { }
+};
+template <template <class...> class Generic, class... Arguments> struct GenericParts<Generic<Arguments...>> {
+    static void Fill(TypeInfo& info)
+    {
+        info.genericName = info.fullName.substr(0, info.fullName.find('<'));
+        info.genericArguments = {typeid(Arguments)...};
+    }
+};
+
 /// A constructor's argument: `Ref<T>` for classes, the bare value for texts, numbers and lists.
 template <class P> struct ArgumentTraits {
     static constexpr bool IsService =
@@ -55,6 +66,7 @@ public:
             info.create = []() -> void* { return new T(); };
             info.createShared = [] { return AnyRef(MakeRef<T>()); };
         }
+        Details::GenericParts<T>::Fill(info);
         if constexpr (requires { T::template DescribeClass<T>(info); })
             T::template DescribeClass<T>(info);
     }
@@ -151,6 +163,27 @@ public:
         return *this;
     }
 
+    /// The method that gets its parameters from the container each time the view that it lies on is shown.
+    template <auto Method> TypeDescription& InjectOnShown()
+    {
+        info.injection = MakeInjection<Method>(Method);
+        return *this;
+    }
+
+    /// The class holds constants and functions only.
+    TypeDescription& Static()
+    {
+        info.isStatic = true;
+        info.create = nullptr;
+        info.createShared = nullptr;
+        return *this;
+    }
+    TypeDescription& Constant(std::string name, std::string text)
+    {
+        info.constants.push_back({std::move(name), std::move(text)});
+        return *this;
+    }
+
     // Enumerations
     TypeDescription& Value(T value, std::string name)
         requires std::is_enum_v<T>
@@ -191,6 +224,15 @@ private:
                         (static_cast<T*>(object)->*Method)(*static_cast<const Argument*>(argument));
                     }};
         }
+    }
+    template <auto Method, class Class, class... Parameters>
+    static TypeInfo::Injection MakeInjection(void (Class::*)(Ref<Parameters>...))
+    {
+        return {{typeid(Parameters)...}, [](void* object, std::span<const AnyRef> arguments) {
+                    [&]<size_t... I>(std::index_sequence<I...>) {
+                        (static_cast<T*>(object)->*Method)(arguments[I].template As<Parameters>()...);
+                    }(std::index_sequence_for<Parameters...>());
+                }};
     }
     template <class Value> static AnyRef Boxed(const Ref<Value>& ref) { return ref; }
     template <class Value> static AnyRef Boxed(const Value& value) { return MakeRef<Value>(value); }

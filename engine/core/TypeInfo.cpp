@@ -46,6 +46,23 @@ bool TypeInfo::IsA(TypeId other) const
     });
 }
 
+std::vector<TypeId> TypeInfo::AllBases() const
+{
+    std::vector<TypeId> all;
+    const auto add = [&all](TypeId type) {
+        if (std::find(all.begin(), all.end(), type) == all.end())
+            all.push_back(type);
+    };
+    for (const Base& base : bases) {
+        add(base.type);
+        if (const TypeInfo* const info = Find(base.type)) {
+            for (const TypeId inherited : info->AllBases())
+                add(inherited);
+        }
+    }
+    return all;
+}
+
 void* TypeInfo::Cast(void* object, TypeId target) const
 {
     if (id == target)

@@ -57,6 +57,17 @@ public:
         const ValueType* argument; // null: takes none
         void (*call)(void* object, const void* argument);
     };
+    /// The method that gets services each time a view is shown.
+    struct Injection {
+        std::vector<TypeId> parameters;
+        /// One argument per parameter, each of its type.
+        void (*call)(void* object, std::span<const AnyRef> arguments);
+    };
+    /// A public text of the class that others look up by name.
+    struct Constant {
+        std::string name;
+        std::string text;
+    };
     struct EnumerationValue {
         std::string name;
         int64_t number;
@@ -68,7 +79,11 @@ public:
     std::string fullName;
     TypeKind kind = TypeKind::Class;
     bool isAbstract = false;
+    bool isStatic = false; // holds constants and functions, there are no objects
     const TypeModule* module = nullptr;
+    /// Of a class made from a template: the template's full name, and what it was made with.
+    std::string genericName;
+    std::vector<TypeId> genericArguments;
 
     std::vector<Base> bases; // direct ones, in the order named
     /// A new object as if by `new`, null when there is no constructor without arguments. Whoever asks for it casts
@@ -83,6 +98,8 @@ public:
     std::vector<Output> outputs;
     std::vector<Operation> operations;
     std::vector<Operation> messages;
+    std::optional<Injection> injection; // own one only, bases are not asked
+    std::vector<Constant> constants;
     std::vector<EnumerationValue> values;
     bool isFlags = false;
     std::vector<std::any> attributes;
@@ -93,8 +110,20 @@ public:
     uint32_t callbacks = 0; // see `Component`
 
     template <class A> const A* Attribute() const { return FindAttribute<A>(attributes); }
+    /// All of that record type, in the order of registration.
+    template <class A> std::vector<const A*> Attributes() const
+    {
+        std::vector<const A*> found;
+        for (const std::any& attribute : attributes) {
+            if (const A* one = std::any_cast<A>(&attribute))
+                found.push_back(one);
+        }
+        return found;
+    }
 
     bool IsA(TypeId other) const;
+    /// Every base and interface, inherited ones too, each once: a base before what it inherits.
+    std::vector<TypeId> AllBases() const;
     /// The part of `object` that is a `target`; null when it is not one.
     void* Cast(void* object, TypeId target) const;
 

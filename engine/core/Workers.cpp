@@ -1,9 +1,9 @@
 #include "engine/core/Workers.h"
 
 #include "engine/core/Guard.h"
-#include "engine/core/MainThread.h"
 
 #include <algorithm>
+#include <chrono>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -50,18 +50,38 @@ void Work(const std::stop_token& stop)
 
 } // namespace
 
+Task::~Task()
+{
+    if (report && !errorWasSeen)
+        Guard::Report(*report);
+}
+
+std::exception_ptr Task::Error() const
+{
+    if (!IsDone())
+        return nullptr;
+    errorWasSeen = true;
+    return error;
+}
+
+void Task::Perform(const std::function<void()>& work)
+{
+    try {
+        work();
+    } catch (...) {
+        error = std::current_exception();
+        report = Guard::Describe(error);
+    }
+}
+
 void Workers::Start(Ref<Task> task, std::function<void()> work)
 {
     Pool& pool = ThePool();
     const std::lock_guard lock(pool.mutex);
     ++pool.unfinished;
     pool.waiting.push_back([task = std::move(task), work = std::move(work)]() mutable {
-        try {
-            work();
-        } catch (...) {
-            task->error = std::current_exception();
-        }
-        work = nullptr;
+        task->Perform(work);
+        work = nullptr; // What it owns is gone when the task counts as done.
         task->done.store(true, std::memory_order_release);
     });
     if (pool.threads.size() < std::min(pool.unfinished, size_t(MostWorkers)))
@@ -82,15 +102,21 @@ Ref<Task> Workers::RunLoop(std::function<void(std::stop_token)> work)
     Pool& pool = ThePool();
     const std::lock_guard lock(pool.mutex);
     pool.loops.emplace_back([task, work = std::move(work)](const std::stop_token& stop) {
-        try {
-            work(stop);
-        } catch (...) {
-            task->error = std::current_exception();
-            MainThread::Post([error = task->error] { Guard::Report(error); }); // Nobody waits for a loop's end.
-        }
+        task->Perform([&] { work(stop); });
+        if (task->report && !task->errorWasSeen.exchange(true))
+            Guard::Report(*task->report); // Nobody waits for a loop's end.
         task->done.store(true, std::memory_order_release);
     });
     return task;
+}
+
+bool Workers::Wait(const std::stop_token& stop, double seconds)
+{
+    std::mutex mutex;
+    std::condition_variable_any never;
+    std::unique_lock lock(mutex);
+    never.wait_for(lock, stop, std::chrono::duration<double>(seconds), [] { return false; });
+    return !stop.stop_requested();
 }
 
 void Workers::Finish()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Awaitable.h"
+#include "engine/core/Guard.h"
 #include "engine/core/Ref.h"
 
 #include <atomic>
@@ -12,16 +13,24 @@
 
 namespace Engine {
 
-/// Work on another thread. The result may be read once `IsDone` has been seen.
+/// Work on another thread. The result may be read once `IsDone` has been seen. An error that nobody has asked for when
+/// the task is let go is logged, like one that leaves a callback.
 class Task : public Awaitable {
 public:
+    ~Task() override;
+
     bool IsDone() const final { return done.load(std::memory_order_acquire); }
     /// The very exception that the work threw, or none.
-    std::exception_ptr Error() const { return IsDone() ? error : nullptr; }
+    std::exception_ptr Error() const;
 
-protected:
+private:
     friend class Workers;
+    /// Runs the work on the calling thread and keeps what it throws.
+    void Perform(const std::function<void()>& work);
+
     std::exception_ptr error;
+    std::optional<ExceptionReport> report;
+    mutable std::atomic<bool> errorWasSeen = false;
     std::atomic<bool> done = false;
 };
 
@@ -30,8 +39,8 @@ public:
     /// Rethrows what the work threw. Only after `IsDone`.
     const Result& Get() const
     {
-        if (error)
-            std::rethrow_exception(error);
+        if (const std::exception_ptr thrown = Error())
+            std::rethrow_exception(thrown);
         return result.value();
     }
 
@@ -48,12 +57,16 @@ public:
     template <class Work> static auto Compute(Work work) -> Ref<ResultTask<decltype(work())>>
     {
         auto task = MakeRef<ResultTask<decltype(work())>>();
-        Start(task, [task, work = std::move(work)]() mutable { task->result.emplace(work()); });
+        // The task is held by whoever performs it until the work is over.
+        Start(task, [&result = task->result, work = std::move(work)]() mutable { result.emplace(work()); });
         return task;
     }
 
     /// A thread of its own for work that goes on until it is cancelled; joined at quit.
     static Ref<Task> RunLoop(std::function<void(std::stop_token)> work);
+
+    /// For loops: false as soon as the loop is cancelled, true when the seconds of the machine's time are over.
+    static bool Wait(const std::stop_token& stop, double seconds);
 
     /// Waits until everything handed in so far is done; tests do it before each frame so that runs repeat exactly.
     static void Finish();

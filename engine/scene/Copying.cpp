@@ -134,6 +134,7 @@ SceneObject& Scene::Copy(const SceneObject& source, SceneObject* parent)
 
 Component& Scene::CopyWith(const Component& wanted, SceneObject* parent)
 {
+    CheckParent(parent);
     struct ToRepair {
         const ValueType* type;
         void* value;

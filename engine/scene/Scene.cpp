@@ -26,11 +26,16 @@ Scene::Scene()
 
 Scene::~Scene()
 {
-    for (const auto& root : roots) {
-        MarkDead(*root);
-        dead.push_back({*root, nullptr});
+    // Last callbacks may make objects, which go too; one that always makes the next must not keep us here.
+    for (int round = 0; round < 10 && !roots.empty(); ++round) {
+        for (const auto& root : roots) {
+            if (root->IsAlive())
+                MarkDead(*root);
+            dead.push_back({*root, nullptr});
+        }
+        BuryDead();
     }
-    BuryDead();
+    roots.clear();
     currentScene = nullptr;
 }
 
@@ -41,8 +46,15 @@ Scene& Scene::Current()
     return *currentScene;
 }
 
+void Scene::CheckParent(const SceneObject* parent)
+{
+    if (parent && !parent->IsInScene())
+        throw std::invalid_argument("What lives in the scene can't be put into a template: " + parent->Path());
+}
+
 SceneObject& Scene::Create(std::string name, SceneObject* parent)
 {
+    CheckParent(parent);
     Scene& scene = Current();
     std::unique_ptr<SceneObject> owned(new SceneObject(std::move(name), true));
     SceneObject& object = *owned;
@@ -63,6 +75,8 @@ Ref<SceneObject> Scene::CreateTemplate(std::string name)
 
 SceneObject& Scene::CreateInTemplate(std::string name, SceneObject& parent)
 {
+    if (parent.IsInScene())
+        throw std::invalid_argument("Not a part of a template: " + parent.Path());
     std::unique_ptr<SceneObject> owned(new SceneObject(std::move(name), false));
     owned->parent = &parent;
     return *parent.children.emplace_back(std::move(owned));
@@ -92,6 +106,8 @@ void Scene::Destroy(Component& component)
 
 void Scene::DestroyNow(SceneObject& object)
 {
+    if (!object.IsInScene())
+        throw std::invalid_argument("Templates are not destroyed but let go: " + object.Path());
     Scene& scene = Current();
     if (object.IsAlive())
         scene.MarkDead(object);
@@ -325,7 +341,7 @@ std::vector<Handle<Component>> Scene::AllWith(Callback callback) const
         ListComponents(*root, list);
     std::vector<Handle<Component>> with;
     for (Component* component : list) {
-        if (component->Has(callback) && component->created && component->IsActiveAndEnabled())
+        if (component->Has(callback) && component->created && component->IsAlive() && component->object->activeInScene)
             with.emplace_back(*component);
     }
     std::sort(with.begin(), with.end(), [](const Handle<Component>& a, const Handle<Component>& b) {
@@ -353,7 +369,7 @@ void Scene::SendMessage(std::string_view objectName, std::string_view method, co
         ListComponents(*root, all);
     for (Component* component : all) {
         if (component->IsAlive() && component->object->name == objectName) {
-            bool isKnown = false;
+            bool isKnown = true; // It was there when it threw.
             Guard::Run([&] { isKnown = component->info->SendMessage(method, dynamic_cast<void*>(component), text); });
             if (isKnown)
                 return;
@@ -400,7 +416,7 @@ template <class Call> void Scene::CallList::Run(int64_t fromOrder, int64_t toOrd
     Merge();
     ++walks;
     for (const Entry& entry : entries) {
-        if (entry.component && entry.order >= fromOrder && entry.order < toOrder)
+        if (entry.component && entry.component->started && entry.order >= fromOrder && entry.order < toOrder)
             Guard::Run([&] { call(*entry.component); });
     }
     --walks;

@@ -57,6 +57,8 @@ public:
     template <class T> static Handle<T> FindAny()
     {
         for (const auto& root : Current().roots) {
+            if (!root->IsAlive())
+                continue;
             if (const Handle<T> found = root->FindBelow<T>(Search::All))
                 return found;
         }
@@ -66,6 +68,8 @@ public:
     {
         std::vector<Handle<T>> all;
         for (const auto& root : Current().roots) {
+            if (!root->IsAlive())
+                continue;
             const std::vector<Handle<T>> found = root->FindAllBelow<T>(Search::All);
             all.insert(all.end(), found.begin(), found.end());
         }
@@ -136,6 +140,7 @@ private:
         std::function<void(const HandleTarget& source, HandleTarget& copy, const TypeInfo* componentClass)>;
 
     static Component& CopyWith(const Component& source, SceneObject* parent);
+    static void CheckParent(const SceneObject* parent);
     static std::unique_ptr<SceneObject> CloneTree(const SceneObject& source, const OnCloned& cloned);
     static void NotifyEach(SceneObject& object, Callback callback, const std::function<void(Component&)>& call);
 
@@ -156,7 +161,7 @@ private:
     void Free(const Dead& dead);
     /// Components below and on `top` in the order of searches.
     static void ListComponents(SceneObject& top, std::vector<Component*>& list);
-    /// Active components with that callback, in execution order.
+    /// Components of active objects with that callback, disabled ones too, in execution order.
     std::vector<Handle<Component>> AllWith(Callback callback) const;
 
     std::vector<std::unique_ptr<SceneObject>> roots;

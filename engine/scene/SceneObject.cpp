@@ -60,6 +60,8 @@ void SceneObject::SetParent(SceneObject* newParent, Keep keep)
 {
     if (newParent && newParent->IsBelow(*this))
         throw std::invalid_argument("An object can't be put below itself: " + Path());
+    if ((newParent && newParent->inScene != inScene) || (!inScene && (!parent || !newParent)))
+        throw std::invalid_argument("Templates and the scene don't mix: " + Path());
     const Vector3 position = transform->Position();
     const Quaternion rotation = transform->Rotation();
     const Vector3 scale = transform->WorldScale();
@@ -71,9 +73,7 @@ void SceneObject::SetParent(SceneObject* newParent, Keep keep)
     transform->MarkMoved();
     if (keep == Keep::WorldPlacement) {
         transform->SetPositionAndRotation(position, rotation);
-        const Vector3 above = newParent ? newParent->GetTransform().WorldScale() : Vector3::One;
-        const auto part = [](float value, float divisor) { return divisor == 0.0f ? value : value / divisor; };
-        transform->SetLocalScale({part(scale.x, above.x), part(scale.y, above.y), part(scale.z, above.z)});
+        transform->SetWorldScale(scale);
     }
     if (!inScene)
         return;

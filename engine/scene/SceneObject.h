@@ -38,6 +38,11 @@ public:
     void SetLayerOfSubtree(int value);
     const std::string& Tag() const { return tag; }
     void SetTag(std::string value) { tag = std::move(value); }
+    // Kept as they are set; there is one scene for the whole run.
+    int HideFlags() const { return hideFlags; }
+    void SetHideFlags(int value) { hideFlags = value; }
+    bool IsKeptAcrossScenes() const { return keptAcrossScenes; }
+    void KeepAcrossScenes() { keptAcrossScenes = true; }
 
     /// The object's own flag. Callbacks of the subtree run inside the call.
     bool IsActive() const { return active; }
@@ -133,6 +138,8 @@ private:
     std::string name;
     std::string tag;
     int layer = 0;
+    int hideFlags = 0;
+    bool keptAcrossScenes = false;
     bool active = true;
     bool activeInScene = false;
     bool inScene = false;

@@ -5,6 +5,18 @@
 
 namespace Engine {
 
+namespace {
+
+/// How long the object's own axes are in the world, each along its direction.
+Vector3 ScaleAlong(Quaternion rotation, const Matrix4& matrix)
+{
+    const auto& m = matrix.m;
+    return {Dot(rotation * Vector3::Right, {m[0], m[1], m[2]}), Dot(rotation * Vector3::Up, {m[4], m[5], m[6]}),
+        Dot(rotation * Vector3::Forward, {m[8], m[9], m[10]})};
+}
+
+} // namespace
+
 Vector3 Transform::LocalPosition() const
 {
     BringUpToDate();
@@ -65,6 +77,14 @@ void Transform::SetPositionAndRotation(Vector3 position, Quaternion rotation)
     SetRotation(rotation);
 }
 
+void Transform::SetWorldScale(Vector3 scale)
+{
+    SetLocalScale(Vector3::One);
+    const Vector3 ofParent = WorldScale();
+    const auto part = [](float value, float divisor) { return divisor == 0.0f ? value : value / divisor; };
+    SetLocalScale({part(scale.x, ofParent.x), part(scale.y, ofParent.y), part(scale.z, ofParent.z)});
+}
+
 void Transform::LookAt(Vector3 point, Vector3 up)
 {
     SetRotation(Quaternion::LookRotation(point - Position(), up));
@@ -79,7 +99,7 @@ const Matrix4& Transform::LocalToWorld() const
     if (const Transform* const parent = Parent()) {
         localToWorld = parent->LocalToWorld() * local;
         worldRotation = (parent->worldRotation * localRotation).Normalized();
-        worldScale = parent->worldScale * localScale;
+        worldScale = ScaleAlong(worldRotation, localToWorld);
     } else {
         localToWorld = local;
         worldRotation = localRotation;

@@ -20,12 +20,13 @@ public:
     Vector3 Position() const;
     Quaternion Rotation() const;
     Vector3 EulerAngles() const { return Rotation().EulerAngles(); }
-    /// Size after all ancestors; exact as long as no ancestor is both turned and scaled unevenly.
+    /// Size after all ancestors, along the object's own axes. Exact unless it lies aslant in an uneven scale.
     Vector3 WorldScale() const;
     void SetPosition(Vector3 position);
     void SetRotation(Quaternion rotation);
     void SetEulerAngles(Vector3 degrees) { SetRotation(Quaternion::Euler(degrees)); }
     void SetPositionAndRotation(Vector3 position, Quaternion rotation);
+    void SetWorldScale(Vector3 scale);
 
     Vector3 Forward() const { return Rotation() * Vector3::Forward; }
     Vector3 Up() const { return Rotation() * Vector3::Up; }

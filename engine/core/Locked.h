@@ -1,0 +1,135 @@
+#pragma once
+
+#include "engine/core/Mutex.h"
+#include "engine/core/OrderedMap.h"
+#include "engine/core/Subscription.h"
+
+#include <deque>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <utility>
+#include <vector>
+
+namespace Engine {
+
+/// A map that several threads share. Answers are copies: what it holds may change at any moment.
+template <class Key, class Value> class LockedMap {
+public:
+    std::optional<Value> Find(const Key& key) const
+    {
+        const Lock lock(mutex);
+        const Value* const found = map.Find(key);
+        return found ? std::optional<Value>(*found) : std::nullopt;
+    }
+    void Set(const Key& key, Value value)
+    {
+        const Lock lock(mutex);
+        map.Set(key, std::move(value));
+    }
+    /// False, and nothing changed, when the key is there already.
+    bool TryAdd(const Key& key, Value value)
+    {
+        const Lock lock(mutex);
+        return map.TryAdd(key, std::move(value));
+    }
+    bool Remove(const Key& key)
+    {
+        const Lock lock(mutex);
+        return map.Remove(key);
+    }
+    size_t Count() const
+    {
+        const Lock lock(mutex);
+        return map.Count();
+    }
+    /// All of it, as it was at one moment.
+    OrderedMap<Key, Value> Copy() const
+    {
+        const Lock lock(mutex);
+        return map;
+    }
+
+private:
+    mutable Mutex mutex;
+    OrderedMap<Key, Value> map QUARLOW_GUARDED_BY(mutex);
+};
+
+/// First in, first out, between threads.
+template <class Value> class LockedQueue {
+public:
+    void Add(Value value)
+    {
+        const Lock lock(mutex);
+        queue.push_back(std::move(value));
+    }
+    /// None when it is empty.
+    std::optional<Value> Take()
+    {
+        const Lock lock(mutex);
+        if (queue.empty())
+            return std::nullopt;
+        std::optional<Value> first = std::move(queue.front());
+        queue.pop_front();
+        return first;
+    }
+    size_t Count() const
+    {
+        const Lock lock(mutex);
+        return queue.size();
+    }
+
+private:
+    mutable Mutex mutex;
+    std::deque<Value> queue QUARLOW_GUARDED_BY(mutex);
+};
+
+/// An event that any thread may raise and subscribe to. Handlers run on the thread that raises, in the order of
+/// subscribing, without a lock: one that is removed on another thread meanwhile may still be called.
+template <class... Arguments> class LockedEvent {
+public:
+    using Handler = std::function<void(Arguments...)>;
+
+    LockedEvent() = default;
+    LockedEvent(const LockedEvent&) = delete;
+    LockedEvent& operator=(const LockedEvent&) = delete;
+
+    Subscription Subscribe(Handler handler)
+    {
+        return Subscription(handlers, handlers->Add(std::make_shared<Handler>(std::move(handler))));
+    }
+
+    void Raise(Arguments... arguments) const
+    {
+        for (const std::shared_ptr<void>& handler : handlers->All())
+            (*static_cast<const Handler*>(handler.get()))(arguments...);
+    }
+
+private:
+    class Handlers final : public Details::HandlerList {
+    public:
+        uint64_t Add(std::shared_ptr<void> handler) override
+        {
+            const Lock lock(mutex);
+            return HandlerList::Add(std::move(handler));
+        }
+        void Remove(uint64_t id) override
+        {
+            std::shared_ptr<void> removed; // Its captures go without the lock.
+            const Lock lock(mutex);
+            removed = Take(id);
+        }
+        std::vector<std::shared_ptr<void>> All() const
+        {
+            const Lock lock(mutex);
+            return Present();
+        }
+
+    private:
+        mutable Mutex mutex;
+    };
+
+    std::shared_ptr<Handlers> handlers = std::make_shared<Handlers>();
+};
+
+} // namespace Engine
