@@ -454,8 +454,12 @@ bool AuthoredFile::ReadOwned(const ValueType& type, void* value, const Json& tex
     ReadMembers(*info, record.Get(), text, place, {"type"});
     if (ContentFaults::IsChecking())
         ReportUnset(*info, record.Get(), place);
-    if (const Ref<DataAsset> data = record.As<DataAsset>())
-        data->AfterLoad();
+    try {
+        if (const Ref<DataAsset> data = record.As<DataAsset>())
+            data->AfterLoad();
+    } catch (const std::exception& error) {
+        return Refuse(place, error.what());
+    }
     return type.setReference(value, record);
 }
 

@@ -313,12 +313,16 @@ private:
                                       : "needs the name of a class, or {\"type\": name, ...}");
                 continue;
             }
-            Component& component = FindOrAdd(*info, object, taken);
-            taken.push_back(&component);
-            if (bool enabled = true; entry.is_object() && Read(source, entry, "enabled", at, enabled))
-                component.SetEnabled(enabled);
-            static const Json noFields = Json::object();
-            pending.push_back({&source, component, entry.is_object() ? &entry : &noFields, at, info->name});
+            try {
+                Component& component = FindOrAdd(*info, object, taken);
+                taken.push_back(&component);
+                if (bool enabled = true; entry.is_object() && Read(source, entry, "enabled", at, enabled))
+                    component.SetEnabled(enabled);
+                static const Json noFields = Json::object();
+                pending.push_back({&source, component, entry.is_object() ? &entry : &noFields, at, info->name});
+            } catch (const std::exception& error) { // A constructor that fails, a companion that nobody registered.
+                source.Report(at, info->name, error.what());
+            }
         }
     }
 
