@@ -5,6 +5,7 @@
 #include "engine/core/Workers.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/render/Renderer.h"
 #include "engine/storage/Files.h"
 
 #include <array>
@@ -35,7 +36,9 @@ Vector2 OnScreen(Vector2 share)
 
 void SavePicture(const std::string& file)
 {
-    throw std::runtime_error("There are no graphics to take the picture from: " + file);
+    if (!Renderer::HasGraphics())
+        throw std::runtime_error("There are no graphics to take the picture from: " + file);
+    Files::WriteBytes(file, Renderer::ReadScreen().EncodePng());
 }
 
 } // namespace
