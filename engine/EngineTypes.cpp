@@ -12,6 +12,7 @@
 #include "engine/render/Material.h"
 #include "engine/render/Mesh.h"
 #include "engine/render/MeshDrawer.h"
+#include "engine/render/MeshRecipe.h"
 #include "engine/render/Particles.h"
 #include "engine/resources/DataAsset.h"
 #include "engine/scene/Component.h"
@@ -23,7 +24,8 @@ void RegisterEngineTypes(TypeModule& module)
 {
     module.Add<Component, Transform, DataAsset>();
     module.Add<SurfaceMaterial, Body, Collider, BoxCollider, SphereCollider, Axis, CapsuleCollider, MeshCollider>();
-    module.Add<Texture, Mesh, Material, Blending, TextureFilter, TextureWrap>();
+    module.Add<MeshRecipe, MeshPart, MeshRepeat, MeshShape, Texture, Mesh, Material, Blending, TextureFilter,
+        TextureWrap>();
     module.Add<Camera, CameraClear, CameraKind, Light, Drawer, MeshDrawer, Particles, ParticleShape>();
 }
 

@@ -11,33 +11,59 @@ uniform sampler2D _MainTexture;
 out vec3 vPoint;
 out vec3 vNormal;
 out vec4 vColor;
+#ifdef WITH_TEXTURE
 out vec2 vTexture;
+#endif
+#ifdef SIMPLE
+out vec3 vAmbient;
+out vec3 vSunshine;
+out vec3 vGleam;
+#endif
 
 void main()
 {
     vPoint = WorldPosition();
     vNormal = WorldNormal();
     vColor = color * tint * _Color;
+#ifdef WITH_TEXTURE
     vTexture = textureCoordinate;
+#endif
+#ifdef SIMPLE
+    vAmbient = Ambient(vPoint, vNormal);
+    vSunshine = Sunshine(vNormal);
+    vGleam = Gleam(vPoint, vNormal);
+#endif
     gl_Position = worldToClip * vec4(vPoint, 1.0);
 }
 #else
 in vec3 vPoint;
 in vec3 vNormal;
 in vec4 vColor;
+#ifdef WITH_TEXTURE
 in vec2 vTexture;
+#endif
+#ifdef SIMPLE
+in vec3 vAmbient;
+in vec3 vSunshine;
+in vec3 vGleam;
+#endif
 out vec4 result;
 
 void main()
 {
-    vec3 normal = normalize(vNormal);
     vec4 surface = vColor;
 #ifdef WITH_TEXTURE
     surface *= texture(_MainTexture, vTexture);
 #endif
-    float facing = max((dot(normal, toSun.xyz) + 0.2) / 1.2, 0.0);
-    vec3 light = mix(groundColor.rgb, skyColor.rgb, normal.y * 0.5 + 0.5);
-    light += sunColor.rgb * facing * Sunlit(vPoint, normal);
-    result = vec4(surface.rgb * light, surface.a);
+#ifdef SIMPLE
+    float sunlit = Sunlit(vPoint, vNormal);
+    vec3 light = surface.rgb * (vAmbient + vSunshine * sunlit) + vGleam * (0.4 + 0.6 * sunlit);
+#else
+    vec3 normal = normalize(vNormal);
+    float sunlit = Sunlit(vPoint, normal);
+    vec3 light = surface.rgb * (Ambient(vPoint, normal) + Sunshine(normal) * sunlit)
+        + Gleam(vPoint, normal) * (0.4 + 0.6 * sunlit);
+#endif
+    result = vec4(mix(deepColor * (0.4 + surface.rgb), light, LeftBelowGround(vPoint.y)), surface.a);
 }
 #endif

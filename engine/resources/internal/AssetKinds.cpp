@@ -10,6 +10,9 @@ std::span<const AssetKind> AssetKinds()
         {"template", &LoadTemplate, {}},
         {"data", &LoadDataAsset, {}},
         {"layers", &LoadLayers, {}},
+        {"mesh", &LoadMesh, {}},
+        {"material", &LoadMaterial, {}},
+        {"texture", &LoadTexture, {".png", ".jpg"}},
     };
     return kinds;
 }

@@ -31,6 +31,7 @@ AnyRef LoadDataAsset(const AuthoredFile& file); // "data"
 AnyRef LoadLayers(const AuthoredFile& file); // "layers": fills the project's table, gives none
 AnyRef LoadMesh(const AuthoredFile& file); // "mesh": a recipe
 AnyRef LoadMaterial(const AuthoredFile& file); // "material"
+AnyRef LoadTexture(const AuthoredFile& file); // "texture": settings of a PNG or JPEG picture
 AnyRef LoadSprite(const AuthoredFile& file); // "sprite"
 AnyRef LoadSound(const AuthoredFile& file); // "sound": a recipe
 

@@ -1,0 +1,184 @@
+#include "engine/render/MeshRecipe.h"
+
+#include "engine/core/Numbers.h"
+#include "engine/core/TypeDescription.h"
+#include "engine/render/Mesh.h"
+#include "engine/render/internal/MeshBuilder.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+namespace Engine {
+
+namespace {
+
+/// How finely a form of the mesh is made.
+struct Fineness {
+    int segments; // round a part as large as the mesh
+    int boxSteps; // of a bevel
+    int outlineSteps;
+    bool withDetails;
+};
+
+// The finest for pictures and graphics cards, the others for small things and machines without a card.
+constexpr std::array<Fineness, 4> Forms = {{{32, 3, 3, true}, {18, 1, 1, true}, {11, 1, 0, true}, {7, 0, 0, false}}};
+constexpr int FewestSegments = 5;
+
+class Baker {
+public:
+    Baker(const Fineness& fineness, float meshRadius)
+        : fineness(fineness)
+        , meshRadius(meshRadius)
+    {
+    }
+
+    void Add(const MeshPart& part, const Matrix4& surroundings)
+    {
+        if (part.isDetail && !fineness.withDetails)
+            return;
+        const MeshRepeat once;
+        const MeshRepeat& repeat = part.repeat ? *part.repeat : once;
+        const Matrix4 own = Matrix4::Placement(part.at, Quaternion::Euler(part.turn), Vector3::One);
+        for (int i = 0; i < repeat.count; ++i) {
+            const auto times = static_cast<float>(i);
+            const Matrix4 copy =
+                Matrix4::Placement(repeat.step * times, Quaternion::Euler(repeat.turn * times), Vector3::One);
+            for (const float x : {1.0f, -1.0f}) {
+                for (const float z : {1.0f, -1.0f}) {
+                    if ((x < 0.0f && !part.mirrorX) || (z < 0.0f && !part.mirrorZ))
+                        continue;
+                    const Matrix4 mirror = Matrix4::Placement(Vector3::Zero, Quaternion::Identity, {x, 1.0f, z});
+                    AddOnce(part, surroundings * mirror * copy * own);
+                }
+            }
+        }
+    }
+
+    MeshBuilder builder;
+
+private:
+    int Segments(float radius) const
+    {
+        // Small parts show fewer corners.
+        const float share = std::sqrt(std::clamp(radius / std::max(meshRadius, 0.001f), 0.05f, 1.0f));
+        return std::max(RoundToInt(static_cast<float>(fineness.segments) * share), FewestSegments);
+    }
+
+    void AddOnce(const MeshPart& part, const Matrix4& placement)
+    {
+        const MeshBuilder::Paint paint = {part.color, part.topColor.value_or(part.color)};
+        const Vector3 size = part.size;
+        const auto raised = [&](float height) {
+            return placement * Matrix4::Placement({0.0f, height, 0.0f}, Quaternion::Identity, Vector3::One);
+        };
+        switch (part.shape) {
+        case MeshShape::Group:
+            break;
+        case MeshShape::Box:
+            // A bevel that nobody can see at this size costs 32 triangles.
+            builder.AddBox(raised(size.y * 0.5f), size, part.bevel,
+                part.bevel < meshRadius * 0.04f ? std::min(fineness.boxSteps, 1) : fineness.boxSteps, paint);
+            break;
+        case MeshShape::Ball:
+            builder.AddEllipsoid(placement, size, Segments(std::max({size.x, size.y, size.z}) * 0.5f), paint);
+            break;
+        case MeshShape::Cylinder: {
+            const Matrix4 flattened =
+                placement * Matrix4::Placement(Vector3::Zero, Quaternion::Identity, {1.0f, 1.0f, size.z / size.x});
+            const float radius = size.x * 0.5f;
+            builder.AddLathe(flattened, {{0, 0}, {radius, 0}, {radius * part.taper, size.y}, {0, size.y}}, part.bevel,
+                fineness.outlineSteps, Segments(radius), 50.0f, paint);
+            break;
+        }
+        case MeshShape::Lathe: {
+            float radius = 0.0f;
+            for (const Vector2 point : part.outline)
+                radius = std::max(radius, point.x);
+            builder.AddLathe(
+                placement, part.outline, part.bevel, fineness.outlineSteps, Segments(radius), 50.0f, paint);
+            break;
+        }
+        case MeshShape::Tube:
+            builder.AddTube(
+                placement, part.path, size.x * 0.5f, size.x * 0.5f * part.taper, Segments(size.x * 0.5f), paint);
+            break;
+        }
+        for (const MeshPart& inner : part.parts)
+            Add(inner, placement);
+    }
+
+    const Fineness& fineness;
+    float meshRadius;
+};
+
+} // namespace
+
+Ref<Mesh> MeshRecipe::Build(const std::string& name) const
+{
+    const auto bake = [this](const Fineness& fineness, float radius) {
+        Baker baker(fineness, radius);
+        for (const MeshPart& part : parts)
+            baker.Add(part, {});
+        return baker.builder.Build();
+    };
+    const float radius = bake(Forms.back(), 0.5f)->Bounds().extents.Length();
+    Ref<Mesh> finest;
+    Ref<Mesh> last;
+    for (const Fineness& fineness : Forms) {
+        const Ref<Mesh> form = bake(fineness, radius);
+        form->SetName(name);
+        if (!finest) {
+            finest = form;
+        } else {
+            // Forms that save next to nothing only cost memory.
+            if (form->Triangles().size() * 5 > last->Triangles().size() * 4 || form->Triangles().empty())
+                continue;
+            form->SetBounds(finest->Bounds());
+            last->coarser = form;
+        }
+        last = form;
+    }
+    return finest;
+}
+
+void MeshRepeat::Describe(TypeDescription<MeshRepeat>& type)
+{
+    type.Stored<&MeshRepeat::count>("count").Stored<&MeshRepeat::step>("step").Stored<&MeshRepeat::turn>("turn");
+}
+
+void MeshPart::Describe(TypeDescription<MeshPart>& type)
+{
+    type.Stored<&MeshPart::shape>("shape")
+        .Stored<&MeshPart::at>("at")
+        .Stored<&MeshPart::turn>("turn")
+        .Stored<&MeshPart::size>("size")
+        .Stored<&MeshPart::bevel>("bevel")
+        .Stored<&MeshPart::taper>("taper")
+        .Stored<&MeshPart::outline>("outline")
+        .Stored<&MeshPart::path>("path")
+        .Stored<&MeshPart::color>("color")
+        .Stored<&MeshPart::topColor>("topColor")
+        .Stored<&MeshPart::mirrorX>("mirrorX")
+        .Stored<&MeshPart::mirrorZ>("mirrorZ")
+        .Stored<&MeshPart::repeat>("repeat")
+        .Stored<&MeshPart::isDetail>("isDetail")
+        .Stored<&MeshPart::parts>("parts");
+}
+
+void MeshRecipe::Describe(TypeDescription<MeshRecipe>& type)
+{
+    type.Stored<&MeshRecipe::parts>("parts");
+}
+
+void Describe(TypeDescription<MeshShape>& type)
+{
+    type.Value(MeshShape::Group, "Group")
+        .Value(MeshShape::Box, "Box")
+        .Value(MeshShape::Ball, "Ball")
+        .Value(MeshShape::Cylinder, "Cylinder")
+        .Value(MeshShape::Lathe, "Lathe")
+        .Value(MeshShape::Tube, "Tube");
+}
+
+} // namespace Engine
