@@ -63,9 +63,8 @@ public:
     /// Nothing runs any more.
     void Free()
     {
-        for (size_t i = 0; i < parked.size(); ++i) // Dying frames may take off more.
-            const State last = std::move(parked[i]);
-        parked.clear();
+        if (!parked.empty())
+            FreeParked();
     }
 
     /// The state at this position, which was protected, is still there.
@@ -92,6 +91,13 @@ public:
     void Park(State state) { parked.push_back(std::move(state)); }
 
 private:
+    void FreeParked()
+    {
+        for (size_t i = 0; i < parked.size(); ++i) // Dying frames may take off more.
+            const State last = std::move(parked[i]);
+        parked.clear();
+    }
+
     Fiber* fiber; // null once it is gone
     Activity* outer;
     int32_t protectedEnd = 0;
@@ -159,7 +165,7 @@ bool Fiber::Step()
     Activity stepping(*this);
     while (stepping.HasFiber() && states.size > 0) {
         const int32_t position = states.size - 1;
-        const std::coroutine_handle<RoutinePromise> frame = states.buffer[static_cast<size_t>(position)].code.frame;
+        const std::coroutine_handle<RoutinePromise> frame = top;
         if (!frame)
             Engine::ThrowNone(typeid(Routine));
         RoutinePromise& promise = frame.promise();
@@ -178,50 +184,56 @@ bool Fiber::Step()
             stepping.Protect(0);
             if (position == states.size - 1)
                 RemoveTop(false);
-            continue;
+        } else if (promise.yieldKind == YieldKind::Frame || !Obey(stepping, position, promise)) {
+            return true;
         }
+    }
+    return false;
+}
 
-        switch (promise.yieldKind) {
-        case YieldKind::Frame:
-            return true;
-        case YieldKind::Routine:
-            PushOver(stepping, std::move(*static_cast<Routine*>(promise.yielded)));
-            break;
-        case YieldKind::Runnable: {
-            const auto runnable = *static_cast<const Engine::Ref<IFiberRunnable>*>(promise.yielded);
-            PushOver(stepping, runnable->Run(), [runnable] { runnable->OnExit(); });
-            break;
-        }
-        case YieldKind::Operation:
-            PushState(WaitForOperation(*static_cast<const Engine::Ref<Engine::Awaitable>*>(promise.yielded)));
-            return true;
-        case YieldKind::OnExit:
-            HandlersOf(position).onExit = std::move(static_cast<OnExit*>(promise.yielded)->handler);
-            break;
-        case YieldKind::OnLeave:
-            HandlersOf(position).onLeave = std::move(static_cast<OnLeave*>(promise.yielded)->handler);
-            break;
-        case YieldKind::OnEnter:
-            HandlersOf(position).onEnter = std::move(static_cast<OnEnter*>(promise.yielded)->handler);
-            break;
-        case YieldKind::OnTerminate:
-            HandlersOf(position).onTerminate = std::move(static_cast<OnTerminate*>(promise.yielded)->handler);
-            break;
-        case YieldKind::Goto: {
-            Routine code = std::move(static_cast<Goto*>(promise.yielded)->code);
-            stepping.Protect(0);
-            RemoveTop(false);
-            if (stepping.HasFiber())
-                PushState(std::move(code));
-            break;
-        }
-        case YieldKind::Wait:
-            PushState(WaitFor(*static_cast<const Wait*>(promise.yielded)));
-            break;
-        case YieldKind::DetectFiber:
-            static_cast<DetectFiber*>(promise.yielded)->handler();
-            break;
-        }
+bool Fiber::Obey(Activity& stepping, int32_t position, RoutinePromise& promise)
+{
+    void* const yielded = promise.yielded;
+    switch (promise.yieldKind) {
+    case YieldKind::Frame:
+        return false;
+    case YieldKind::Routine:
+        PushOver(stepping, std::move(*static_cast<Routine*>(yielded)));
+        return true;
+    case YieldKind::Runnable: {
+        const auto runnable = *static_cast<const Engine::Ref<IFiberRunnable>*>(yielded);
+        PushOver(stepping, runnable->Run(), [runnable] { runnable->OnExit(); });
+        return true;
+    }
+    case YieldKind::Operation:
+        PushState(WaitForOperation(*static_cast<const Engine::Ref<Engine::Awaitable>*>(yielded)));
+        return false;
+    case YieldKind::OnExit:
+        HandlersOf(position).onExit = std::move(static_cast<OnExit*>(yielded)->handler);
+        return true;
+    case YieldKind::OnLeave:
+        HandlersOf(position).onLeave = std::move(static_cast<OnLeave*>(yielded)->handler);
+        return true;
+    case YieldKind::OnEnter:
+        HandlersOf(position).onEnter = std::move(static_cast<OnEnter*>(yielded)->handler);
+        return true;
+    case YieldKind::OnTerminate:
+        HandlersOf(position).onTerminate = std::move(static_cast<OnTerminate*>(yielded)->handler);
+        return true;
+    case YieldKind::Goto: {
+        Routine code = std::move(static_cast<Goto*>(yielded)->code);
+        stepping.Protect(0);
+        RemoveTop(false);
+        if (stepping.HasFiber())
+            PushState(std::move(code));
+        return true;
+    }
+    case YieldKind::Wait:
+        PushState(WaitFor(*static_cast<const Wait*>(yielded)));
+        return true;
+    case YieldKind::DetectFiber:
+        static_cast<DetectFiber*>(yielded)->handler();
+        return true;
     }
     return false;
 }
@@ -282,6 +294,7 @@ void Fiber::RemoveTop(bool terminating, Errors* errors)
     Activity removing(*this);
     removing.Protect(position);
     State removed = states.Pop(); // Dies before what its handlers have taken off below it.
+    top = position > 0 ? states.Peek().code.frame : nullptr;
     const Handlers* const handlers = removed.handlers.get();
     if (user)
         user->Park(std::move(removed));
@@ -298,6 +311,7 @@ void Fiber::RemoveTop(bool terminating, Errors* errors)
 
 void Fiber::PushState(Routine code, OnExitHandler onExit)
 {
+    top = code.frame;
     State state{nullptr, std::move(code)};
     if (onExit)
         state.handlers = std::make_unique<Handlers>(Handlers{std::move(onExit), {}, {}, {}});

@@ -148,6 +148,8 @@ private:
     using Errors = std::vector<std::exception_ptr>;
     class Activity;
 
+    /// Does what the routine at this position has yielded, but for a simple wait. False when the step is over.
+    bool Obey(Activity& stepping, int32_t position, RoutinePromise& promise);
     /// Takes the top routine off. With `errors`, what handlers throw is put there and the rest goes on.
     void RemoveTop(bool terminating, Errors* errors = nullptr);
     Errors TerminateAndCollectErrors();
@@ -157,10 +159,12 @@ private:
     Handlers& HandlersOf(int32_t position);
     const OnExitHandler* TopHandler(OnExitHandler Handlers::* which) const;
 
-    FiberBucket bucket;
-    KorvaneModules::CollectionUtilities::BetterList<State> states; // the running routine is the last
+    // What every step looks at stands together.
+    std::coroutine_handle<RoutinePromise> top; // of the last state
     Activity* activity = nullptr; // the innermost one
     FiberList* list = nullptr; // whoever steps it every frame
+    KorvaneModules::CollectionUtilities::BetterList<State> states; // the running routine is the last
+    FiberBucket bucket;
     Engine::CallStack startStackTrace;
 };
 
