@@ -1,83 +1,207 @@
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
-#include "engine/scene/Scene.h"
-#include "engine/scene/Transform.h"
+#include "tests/engine/scene/Witness.h"
+
+#include "engine/Application.h"
+#include "engine/core/Clock.h"
 
 #include <gtest/gtest.h>
-#include <string>
+#include <stdexcept>
 
 using namespace Engine;
 
 namespace {
 
-std::string calls;
-
-class Witness final : public Component {
-public:
-    std::string label;
-    Handle<Witness> partner;
-
-    void Created() override { calls += "c" + label; }
-    void Enabled() override { calls += "e" + label; }
-    void Start() override { calls += "s" + label; }
-    void Update() override { calls += "u" + label; }
-    void Disabled() override { calls += "d" + label; }
-    void Destroyed() override { calls += "x" + label; }
-
-    static void Describe(TypeDescription<Witness>& type)
-    {
-        type.Is<Component>().Stored<&Witness::label>("label").Stored<&Witness::partner>("partner");
-    }
-};
-
-struct LifeCycle : testing::Test {
-    LifeCycle()
-    {
-        if (!Types::Find(typeid(Witness)))
-            Types::AddModule("com.vudaradidave.life-cycle-tests").Add<Witness>();
-        calls.clear();
-    }
-    Scene scene;
-};
+using LifeCycle = SceneFixture;
 
 } // namespace
+
+TEST_F(LifeCycle, StartsAfterTheCreatingCallAndBeforeTheFirstUpdate)
+{
+    auto& witness = Make("a");
+    EXPECT_EQ(Calls(), "ca ea ");
+    host.Step();
+    EXPECT_EQ(Calls(), "sa ua la ");
+
+    witness.GetSceneObject().SetActive(false);
+    witness.GetSceneObject().SetActive(true);
+    host.Step();
+    EXPECT_EQ(Calls(), "da ea ua la "); // Starts only once.
+}
+
+TEST_F(LifeCycle, WakesInactiveObjectsAtTheirFirstActivation)
+{
+    SceneObject& object = Scene::Create("Object");
+    object.SetActive(false);
+    auto& witness = object.AddComponent<Witness>();
+    witness.label = "a";
+    auto& off = object.AddComponent<Witness>();
+    off.label = "b";
+    off.SetEnabled(false);
+    host.Step();
+    EXPECT_EQ(Calls(), "");
+    object.SetActive(true);
+    EXPECT_EQ(Calls(), "ca cb ea ");
+    off.SetEnabled(true);
+    EXPECT_EQ(Calls(), "eb ");
+    host.Step();
+    EXPECT_EQ(Calls(), "sa sb ua ub la lb ");
+}
+
+TEST_F(LifeCycle, SparesWhatIsSwitchedOffInCreated)
+{
+    const Ref<SceneObject> source = Scene::CreateTemplate("Source");
+    source->AddComponent<Witness>().label = "first";
+    auto& breaker = source->AddComponent<Witness>();
+    breaker.label = "breaker";
+    breaker.switchesOffInCreated = true;
+    Scene::CreateInTemplate("Child", *source).AddComponent<Witness>().label = "child";
+
+    SceneObject& copy = Scene::Copy(source);
+    host.Step();
+    EXPECT_EQ(Calls(), "cfirst cbreaker ");
+    copy.SetActive(true);
+    EXPECT_EQ(Calls(), "cchild efirst ebreaker echild ");
+}
+
+TEST_F(LifeCycle, CallsByExecutionOrderThenByAge)
+{
+    Make("late");
+    Scene::Create("Early").AddComponent<EarlyWitness>().label = "early";
+    Make("later");
+    host.Step();
+    EXPECT_EQ(Calls(), "clate elate c e clater elater searly slate slater uearly ulate ulater llate llater ");
+}
+
+TEST_F(LifeCycle, LetsNewcomersJoinInTheNextPhaseAndSkipsTheFallenAtOnce)
+{
+    auto& first = Make("1");
+    auto& second = Make("2");
+    auto& third = Make("3");
+    host.Step();
+    Calls();
+    first.onUpdate = [&] {
+        second.SetEnabled(false);
+        Scene::Destroy(third);
+        Make("4");
+    };
+    host.Step();
+    EXPECT_EQ(Calls(), "u1 d2 c4 e4 s4 l1 l4 d3 x3 ");
+}
+
+TEST_F(LifeCycle, GoesOnAfterAnErrorInACallback)
+{
+    host.ExpectException("broken");
+    Make("1").onUpdate = [] { throw std::runtime_error("broken"); };
+    Make("2");
+    host.Step();
+    EXPECT_NE(Calls().find("u2"), std::string::npos);
+}
+
+TEST_F(LifeCycle, TellsOfPauseAndQuitInExecutionOrder)
+{
+    Make("a");
+    Scene::Create("Early").AddComponent<EarlyWitness>().label = "b";
+    SceneObject& off = Scene::Create("Off");
+    off.AddComponent<Witness>().label = "off";
+    off.SetActive(false);
+    host.Step();
+    Calls();
+    host.SetPaused(true);
+    host.Step();
+    host.SetPaused(false);
+    EXPECT_EQ(Calls(), "pb1 pa1 pb0 pa0 ");
+    const Subscription quitting = Application::Quitting().Subscribe([] { Witness::calls += "quitting "; });
+    Application::Quit();
+    host.Step();
+    host.Step();
+    EXPECT_EQ(Calls(), "ub ua la quitting qb qa ");
+}
+
+// The one rule of destruction
 
 TEST_F(LifeCycle, DeadObjectsAnswerUntilTheEndOfTheFrameAndThenThrow)
 {
     SceneObject& object = Scene::Create("Object");
     const Handle<Witness> witness = object.AddComponent<Witness>();
+    Calls();
     Scene::Destroy(object);
-
+    Scene::Destroy(object);
     EXPECT_FALSE(witness);
-    EXPECT_EQ(witness->label, "");
-    EXPECT_EQ(calls, "ce");
-    scene.BuryDead();
-    EXPECT_EQ(calls, "cedx");
+    witness->label = "still there";
+    host.Step();
+    EXPECT_EQ(Calls(), "dstill there xstill there ");
     EXPECT_THROW(witness->label.clear(), NoneError);
 }
 
-TEST_F(LifeCycle, CopiesPointIntoThemselvesAndAwakenInOrder)
+TEST_F(LifeCycle, DeadChildrenKeepTheirPlaceButAreFoundOnlyFromInside)
 {
-    const Ref<SceneObject> source = Scene::CreateTemplate("Source");
-    auto& first = source->AddComponent<Witness>();
-    auto& second = Scene::CreateInTemplate("Child", *source).AddComponent<Witness>();
-    first.label = "1";
-    second.label = "2";
-    first.partner = second;
-    EXPECT_EQ(calls, "");
+    SceneObject& parent = Scene::Create("Parent");
+    SceneObject& dying = Scene::Create("Dying", &parent);
+    SceneObject& grandchild = Scene::Create("Grandchild", &dying);
+    const Handle<Witness> inside = grandchild.AddComponent<Witness>();
+    Scene::Create("Staying", &parent);
+    for (const auto& child : parent.Children()) {
+        if (child->Name() == "Dying")
+            Scene::Destroy(*child);
+    }
+    EXPECT_EQ(parent.Children().size(), 2u);
+    EXPECT_FALSE(parent.FindBelow<Witness>());
+    EXPECT_FALSE(Scene::FindAny<Witness>());
+    EXPECT_FALSE(parent.FindDescendant("Dying/Grandchild"));
+    EXPECT_EQ(dying.FindBelow<Witness>().Get(), inside.Get());
+    EXPECT_EQ(dying.FindDescendant("Grandchild").Get(), &grandchild);
+    host.Step();
+    EXPECT_EQ(parent.Children().size(), 1u);
+}
 
-    SceneObject& copy = Scene::Copy(source);
-    EXPECT_EQ(copy.Name(), "Source(Clone)");
-    EXPECT_EQ(copy.Children().front()->Name(), "Child");
-    EXPECT_EQ(calls, "c1c2e1e2");
-    EXPECT_EQ(copy.Find<Witness>()->partner, copy.Children().front()->Find<Witness>());
+TEST_F(LifeCycle, WhatIsBelowTheDeadDiesAndOnlyDetachingFirstSavesIt)
+{
+    SceneObject& dying = Scene::Create("Dying");
+    const Handle<SceneObject> detached = Scene::Create("Detached", &dying);
+    const Handle<SceneObject> tooLate = Scene::Create("Too late", &dying);
+    const Handle<SceneObject> mover = Scene::Create("Mover");
+    detached->SetParent(nullptr);
+    Scene::Destroy(dying);
+    tooLate->SetParent(nullptr);
+    mover->SetParent(&dying);
+    const Handle<SceneObject> born = Scene::Create("Born", &dying);
+    EXPECT_TRUE(detached);
+    EXPECT_FALSE(tooLate || mover || born);
+    host.Step();
+    EXPECT_TRUE(detached);
+    EXPECT_EQ(Scene::Current().Roots().size(), 1u);
+}
 
-    calls.clear();
-    scene.RunDueStarts();
-    scene.RunUpdates();
-    copy.SetActive(false);
-    scene.RunUpdates();
-    copy.SetActive(true);
-    scene.RunDueStarts();
-    EXPECT_EQ(calls, "s1s2u1u2d1d2e1e2");
+TEST_F(LifeCycle, BuriesWhatLastCallbacksDestroyInTheSameFrame)
+{
+    const Handle<SceneObject> other = Scene::Create("Other");
+    auto& witness = Make("a");
+    witness.onDestroyed = [other] {
+        Scene::Destroy(other);
+        Scene::Create("Born late");
+    };
+    const size_t roots = Scene::Current().Roots().size();
+    Scene::Destroy(witness.GetSceneObject());
+    host.Step();
+    EXPECT_EQ(other.Get(), nullptr);
+    EXPECT_EQ(Scene::Current().Roots().size(), roots - 1);
+}
+
+TEST_F(LifeCycle, DestroysAtOnceOnRequest)
+{
+    auto& witness = Make("a");
+    const Handle<SceneObject> object = witness.GetSceneObject();
+    Calls();
+    Scene::DestroyNow(*object);
+    EXPECT_EQ(Calls(), "da xa ");
+    EXPECT_EQ(object.Get(), nullptr);
+}
+
+TEST_F(LifeCycle, NeverCallsDestroyedForWhatWasNeverCreated)
+{
+    SceneObject& object = Scene::Create("Object");
+    object.SetActive(false);
+    object.AddComponent<Witness>().label = "a";
+    Scene::Destroy(object);
+    host.Step();
+    EXPECT_EQ(Calls(), "");
 }
