@@ -7,6 +7,7 @@
 #include "engine/core/QuitSignals.h"
 #include "engine/core/Random.h"
 #include "engine/core/Workers.h"
+#include "engine/device/DeviceFacts.h"
 #include "engine/device/Screen.h"
 #include "engine/device/Window.h"
 #include "engine/input/Input.h"
@@ -74,6 +75,7 @@ Application::Application(const ApplicationSettings& settings)
     ClockControl::Restart(settings.time);
     MainThread::Restart();
     Layers::Restart();
+    DeviceFacts::Restart();
     if (settings.seed)
         Random::Seed(*settings.seed);
     else

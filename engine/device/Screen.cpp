@@ -31,6 +31,11 @@ float Screen::DotsPerInch()
     return static_cast<float>(screenWidth) / 2.7f;
 }
 
+ScreenOrientation Screen::Orientation()
+{
+    return screenHeight >= screenWidth ? ScreenOrientation::Portrait : ScreenOrientation::LandscapeLeft;
+}
+
 void Screen::SetSize(int width, int height)
 {
     screenWidth = width;
