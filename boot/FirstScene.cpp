@@ -1,5 +1,8 @@
 #include "boot/FirstScene.h"
 
+#include "samples/hole/HoleScene.h"
+
 void StartFirstScene()
 {
+    StartHoleScene();
 }

@@ -4,18 +4,22 @@
 #include "boot/GameTypes.h"
 #include "boot/Switches.h"
 #include "engine/core/QuitSignals.h"
+#include "engine/device/Window.h"
 #include "engine/storage/Folders.h"
 #include "engine/testing/ScriptPlayer.h"
 
 #include <cstdio>
 #include <exception>
 #include <optional>
+#include <stdexcept>
 
 namespace {
 
 int Run(const Switches& switches, void (*startFirstScene)())
 {
     Engine::ApplicationSettings settings = switches.settings;
+    if (settings.display == Engine::ApplicationSettings::Display::Window && !Engine::Window::HasDisplay())
+        throw std::runtime_error("There is no display to open a window on; ./play --offscreen plays without one");
     if (!switches.home.empty())
         Engine::Folders::SetPersistent(switches.home);
 
