@@ -6,6 +6,7 @@
 #include "engine/core/Types.h"
 #include "fibers/FiberTypes.h"
 #include "foundation/lifecycle/ComponentLifecycleTypes.h"
+#include "level/LevelTypes.h"
 #include "runtime/tools/RuntimeToolsTypes.h"
 
 void RegisterGameTypes()
@@ -18,4 +19,5 @@ void RegisterGameTypes()
         Types::AddModule("com.vudaradidave.component-lifecycle"));
     KorvaneModules::Random::RegisterRandomTypes(Types::AddModule("com.vudaradidave.random"));
     KorvaneModules::RuntimeTools::RegisterRuntimeToolsTypes(Types::AddModule("com.vudaradidave.runtime-tools"));
+    KorvaneModules::Quarlow::RegisterLevelTypes(Types::AddModule("com.vudaradidave.quarlow-level"));
 }
