@@ -36,9 +36,10 @@ std::string_view LevelSerialization::GetFromInstance(const LevelFeatureData& ins
 
 void LevelData::SetData(Ref<LevelFeatureData> newFeatureData)
 {
-    const std::string_view id = LevelSerialization::GetFromInstance(*newFeatureData);
+    const LevelFeatureData& record = *newFeatureData;
+    const std::string_view id = LevelSerialization::GetFromInstance(record);
     if (id.empty())
-        throw std::logic_error("No valid jsonTypeId for " + Engine::TypeName(typeid(*newFeatureData.Get())));
+        throw std::logic_error("No valid jsonTypeId for " + Engine::TypeName(typeid(record)));
     LevelSubDatas.Set(std::string(id), std::move(newFeatureData));
 }
 
