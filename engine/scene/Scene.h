@@ -10,6 +10,8 @@
 
 namespace Engine {
 
+enum class Primitive;
+
 /// The one scene of the run: owns all objects, calls their components, and buries what was destroyed.
 /// Main thread only. The application makes it and runs its phases.
 class Scene {
@@ -23,6 +25,8 @@ public:
 
     /// Active, at the top or under a parent, no placement of its own, layer 0.
     static SceneObject& Create(std::string name, SceneObject* parent = nullptr);
+    /// A cube, sphere or cylinder with its mesh and collider, at the top.
+    static SceneObject& Create(Primitive primitive);
     /// Deep copy of a template's object or a live one, with all descendants and stored fields. References inside the
     /// source point into the copy. The copy's name ends in "(Clone)"; callbacks of its active parts have run on return.
     static SceneObject& Copy(const SceneObject& source, SceneObject* parent = nullptr);

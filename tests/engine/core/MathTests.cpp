@@ -2,6 +2,7 @@
 #include "engine/core/Color.h"
 #include "engine/core/Curve.h"
 #include "engine/core/Numbers.h"
+#include "engine/core/Plane.h"
 #include "engine/core/Quaternion.h"
 #include "engine/core/Random.h"
 
@@ -182,4 +183,13 @@ TEST(Box, GrowsAndFindsItsNearestPoint)
     const Box turned = box.Transformed(Matrix4::Placement({0, 5, 0}, Quaternion::Euler(0, 90, 0), {1, 1, 1}));
     EXPECT_EQ(turned.center, (Vector3{0, 5, -1}));
     EXPECT_EQ(turned.extents, (Vector3{1, 1, 2}));
+}
+
+TEST(Plane, IsHitByRaysThatComeNearer)
+{
+    const Plane plane = Plane::Through({0, 2, 0}, {0, 5, 0});
+    EXPECT_FLOAT_EQ(plane.DistanceTo({9, 1, 9}), -1.0f);
+    EXPECT_FLOAT_EQ(*plane.Hit({0, 6, 0}, {1, -2, 0}), 2.0f);
+    EXPECT_FALSE(plane.Hit({0, 6, 0}, {0, 1, 0}));
+    EXPECT_FALSE(plane.Hit({0, 6, 0}, {1, 0, 0}));
 }

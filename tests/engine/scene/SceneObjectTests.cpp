@@ -1,6 +1,8 @@
 #include "tests/engine/scene/Witness.h"
 
 #include "engine/core/Log.h"
+#include "engine/physics/Collider.h"
+#include "engine/render/MeshDrawer.h"
 
 using namespace Engine;
 
@@ -139,4 +141,15 @@ TEST_F(SceneObjects, ScaleAndTurnEverythingBelowThem)
     EXPECT_TRUE(child.Position().IsFinite());
     child.SetPosition({1, 2, 3});
     EXPECT_TRUE(child.LocalPosition().IsFinite());
+}
+
+TEST_F(SceneObjects, ComeAsPrimitivesWithMeshAndCollider)
+{
+    for (const Primitive primitive : {Primitive::Cube, Primitive::Sphere, Primitive::Cylinder}) {
+        SceneObject& object = Scene::Create(primitive);
+        EXPECT_EQ(object.Find<MeshDrawer>()->GetMesh(), Mesh::Of(primitive)) << object.Name();
+        const Box drawn = object.Find<MeshDrawer>()->WorldBox();
+        const Box solid = object.Find<Collider>()->WorldBox();
+        EXPECT_LT(Distance(drawn.extents, solid.extents), 0.01f) << object.Name();
+    }
 }
