@@ -27,7 +27,7 @@ Box BoxCollider::LocalBox() const
     return Box::FromSize(center, size);
 }
 
-std::unique_ptr<Collider::Shape> BoxCollider::MakeShape(Vector3 worldScale) const
+std::shared_ptr<const Collider::Shape> BoxCollider::MakeShape(Vector3 worldScale) const
 {
     const auto half = [](float length) { return std::max(std::abs(length) * 0.5f, ThinnestForm); };
     const Vector3 scaled = size * worldScale;

@@ -16,7 +16,7 @@ public:
     Vector3 center;
     Vector3 size = Vector3::One;
 
-    std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const override;
+    std::shared_ptr<const Shape> MakeShape(Vector3 worldScale) const override;
 
 protected:
     Box LocalBox() const override;

@@ -36,7 +36,7 @@ Box CapsuleCollider::LocalBox() const
             direction == Axis::Z ? half : radius}};
 }
 
-std::unique_ptr<Collider::Shape> CapsuleCollider::MakeShape(Vector3 worldScale) const
+std::shared_ptr<const Collider::Shape> CapsuleCollider::MakeShape(Vector3 worldScale) const
 {
     const Vector3 scale = {std::abs(worldScale.x), std::abs(worldScale.y), std::abs(worldScale.z)};
     const float along = direction == Axis::X ? scale.x : direction == Axis::Y ? scale.y : scale.z;

@@ -26,7 +26,7 @@ public:
     float height = 2.0f;
     Axis direction = Axis::Y;
 
-    std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const override;
+    std::shared_ptr<const Shape> MakeShape(Vector3 worldScale) const override;
 
 protected:
     Box LocalBox() const override;

@@ -46,7 +46,7 @@ public:
 
     /// Its form in the terms of the physics library.
     struct Shape;
-    virtual std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const = 0;
+    virtual std::shared_ptr<const Shape> MakeShape(Vector3 worldScale) const = 0;
 
 protected:
     /// The form, without the object's scale, has changed.

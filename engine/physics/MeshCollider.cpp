@@ -2,7 +2,7 @@
 
 #include "engine/core/TypeDescription.h"
 #include "engine/physics/Body.h"
-#include "engine/physics/internal/Shapes.h"
+#include "engine/physics/internal/World.h"
 #include "engine/render/Mesh.h"
 
 #include <BulletCollision/CollisionShapes/btBvhTriangleMeshShape.h>
@@ -65,7 +65,7 @@ std::vector<btVector3> Outermost(const std::vector<btVector3>& points)
     return outermost;
 }
 
-std::unique_ptr<Collider::Shape> MakeHull(const std::vector<btVector3>& allPoints)
+std::shared_ptr<Collider::Shape> MakeHull(const std::vector<btVector3>& allPoints)
 {
     const std::vector<btVector3> points = Outermost(allPoints);
     btVector3 lower = points.front();
@@ -80,7 +80,7 @@ std::unique_ptr<Collider::Shape> MakeHull(const std::vector<btVector3>& allPoint
     btConvexHullComputer hull;
     const float drawnIn =
         hull.compute(&points[0].x(), sizeof(btVector3), static_cast<int>(points.size()), margin, 0.2f);
-    auto shape = std::make_unique<Collider::Shape>();
+    auto shape = std::make_shared<Collider::Shape>();
     btVector3 centre = (lower + upper) * 0.5f;
     auto form = std::make_unique<btConvexHullShape>();
     if (drawnIn < 0.0f || hull.vertices.size() < 4) {
@@ -100,6 +100,23 @@ std::unique_ptr<Collider::Shape> MakeHull(const std::vector<btVector3>& allPoint
     return shape;
 }
 
+std::shared_ptr<Collider::Shape> MakeSurface(const Mesh& mesh, const std::vector<btVector3>& points)
+{
+    auto triangles = std::make_unique<btTriangleMesh>();
+    for (int part = 0; part < mesh.SubMeshCount(); ++part) {
+        const std::vector<uint32_t>& indices = mesh.Triangles(part);
+        for (size_t i = 0; i + 2 < indices.size(); i += 3)
+            triangles->addTriangle(points[indices[i]], points[indices[i + 1]], points[indices[i + 2]]);
+    }
+    if (triangles->getNumTriangles() == 0)
+        return MakeHull(points);
+    auto shape = std::make_shared<Collider::Shape>();
+    shape->form = std::make_unique<btBvhTriangleMeshShape>(triangles.get(), true);
+    shape->form->setMargin(0.0f);
+    shape->triangles = std::move(triangles);
+    return shape;
+}
+
 } // namespace
 
 void MeshCollider::SetMesh(Ref<Mesh> value)
@@ -113,33 +130,24 @@ Box MeshCollider::LocalBox() const
     return mesh ? mesh->Bounds() : Box();
 }
 
-std::unique_ptr<Collider::Shape> MeshCollider::MakeShape(Vector3 worldScale) const
+std::shared_ptr<const Collider::Shape> MeshCollider::MakeShape(Vector3 worldScale) const
 {
-    std::vector<btVector3> points;
-    if (mesh) {
-        for (const Vector3 vertex : mesh->Vertices())
-            points.push_back(ToBullet(vertex * worldScale));
-    }
-    if (points.empty()) {
-        auto nothing = std::make_unique<Shape>();
+    if (!mesh || mesh->Vertices().empty()) {
+        auto nothing = std::make_shared<Shape>();
         nothing->form = std::make_unique<btSphereShape>(ThinnestForm);
         return nothing;
     }
-    if (convex || AttachedBody())
-        return MakeHull(points);
+    MeshShapes& known = Physics::CurrentWorld()->meshShapes;
+    const MeshShapes::Key key = {mesh.Get(), mesh->Revision(), worldScale, convex || AttachedBody()};
+    if (std::shared_ptr<const Shape> present = known.Find(key))
+        return present;
 
-    auto triangles = std::make_unique<btTriangleMesh>();
-    for (int part = 0; part < mesh->SubMeshCount(); ++part) {
-        const std::vector<uint32_t>& indices = mesh->Triangles(part);
-        for (size_t i = 0; i + 2 < indices.size(); i += 3)
-            triangles->addTriangle(points[indices[i]], points[indices[i + 1]], points[indices[i + 2]]);
-    }
-    if (triangles->getNumTriangles() == 0)
-        return MakeHull(points);
-    auto shape = std::make_unique<Shape>();
-    shape->form = std::make_unique<btBvhTriangleMeshShape>(triangles.get(), true);
-    shape->form->setMargin(0.0f);
-    shape->triangles = std::move(triangles);
+    std::vector<btVector3> points;
+    for (const Vector3 vertex : mesh->Vertices())
+        points.push_back(ToBullet(vertex * worldScale));
+    std::shared_ptr<Shape> shape = key.isHull ? MakeHull(points) : MakeSurface(*mesh, points);
+    shape->mesh = mesh; // While the form lives, no other mesh can take this one's place in memory.
+    known.Add(key, shape);
     return shape;
 }
 

@@ -17,7 +17,7 @@ public:
     Ref<Mesh> mesh;
     bool convex = false;
 
-    std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const override;
+    std::shared_ptr<const Shape> MakeShape(Vector3 worldScale) const override;
 
 protected:
     Box LocalBox() const override;

@@ -27,7 +27,7 @@ Box SphereCollider::LocalBox() const
     return {center, Vector3::One * radius};
 }
 
-std::unique_ptr<Collider::Shape> SphereCollider::MakeShape(Vector3 worldScale) const
+std::shared_ptr<const Collider::Shape> SphereCollider::MakeShape(Vector3 worldScale) const
 {
     const float scale = std::max({std::abs(worldScale.x), std::abs(worldScale.y), std::abs(worldScale.z)});
     const float scaled = std::max(std::abs(radius) * scale, ThinnestForm);

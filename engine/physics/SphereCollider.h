@@ -18,7 +18,7 @@ public:
     Vector3 center;
     float radius = 0.5f;
 
-    std::unique_ptr<Shape> MakeShape(Vector3 worldScale) const override;
+    std::shared_ptr<const Shape> MakeShape(Vector3 worldScale) const override;
 
 protected:
     Box LocalBox() const override;

@@ -7,6 +7,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CapsuleCollider.h"
+#include "engine/render/Material.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "samples/hole/GroundBoxes.h"
@@ -115,6 +116,7 @@ void Hole::Step()
     Grow();
     const Vector3 position = GetTransform().Position();
     ground->Open({position.x, position.z}, diameter);
+    ShaderGlobals::SetVector("GLOBAL_HoleCenterAndRadius", {position.x, position.y, position.z, diameter * 0.5f});
     Pull();
 }
 

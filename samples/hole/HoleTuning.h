@@ -14,6 +14,9 @@ inline constexpr float RimReach = 5.0f; // outer radius, in radii of the hole
 
 inline constexpr float ShaftDepth = 8.0f; // that is seen
 
+// The camera looks down at 60 degrees with a vertical angle of 40, from this far away, by level.
+inline constexpr std::array CameraDistances = {13.0f, 15.0f, 17.0f, 18.5f, 19.5f, 20.5f, 21.0f, 21.5f, 22.0f, 22.3f};
+
 // Steering
 inline constexpr float Acceleration = 30.0f;
 inline constexpr std::array Speeds = {4.0f, 4.3f, 4.6f, 4.9f, 5.2f, 5.4f, 5.6f, 5.8f, 6.0f, 6.2f}; // by level

@@ -6,8 +6,31 @@
 
 namespace Engine {
 
+class Mesh;
+
 /// Thinner things than this have no inside to push out of.
 inline constexpr float ThinnestForm = 1e-3f;
+
+/// Props of one kind share the form of their mesh, which takes long to make.
+class MeshShapes {
+public:
+    struct Key {
+        const Mesh* mesh;
+        uint32_t revision;
+        Vector3 scale;
+        bool isHull;
+    };
+    /// Null when nobody uses such a form now.
+    std::shared_ptr<const Collider::Shape> Find(const Key& key) const;
+    void Add(const Key& key, const std::shared_ptr<const Collider::Shape>& shape);
+
+private:
+    struct Entry {
+        Key key;
+        std::weak_ptr<const Collider::Shape> shape;
+    };
+    std::vector<Entry> entries;
+};
 
 /// A form in the middle of `center`, which is in the object's own, unscaled space.
 std::unique_ptr<Collider::Shape> MakeConvexShape(

@@ -16,8 +16,11 @@ struct btDbvtNode;
 
 namespace Engine {
 
+class Mesh;
+
 /// A form round its own centre of mass, with the object's scale worked in.
 struct Collider::Shape {
+    Ref<Mesh> mesh; // that it was made from
     std::unique_ptr<btStridingMeshInterface> triangles; // of a form that is not convex
     std::unique_ptr<btCollisionShape> form;
     btTransform offset = btTransform::getIdentity(); // from the object's place and turn

@@ -2,6 +2,7 @@
 
 #include "engine/physics/Physics.h"
 #include "engine/physics/internal/ColliderIndex.h"
+#include "engine/physics/internal/Shapes.h"
 #include "engine/physics/internal/Simulation.h"
 #include "engine/physics/internal/TriggerWatch.h"
 
@@ -19,6 +20,7 @@ public:
     ColliderIndex index;
     Simulation simulation{index};
     TriggerWatch triggers{index};
+    MeshShapes meshShapes;
     double time = 0.0; // that the steps have reached
 
     void Add(Collider& collider);
