@@ -93,8 +93,28 @@ void Physics::World::Step(float seconds, int solverIterations, Vector3 gravity)
     Notify();
 }
 
+void Physics::World::DropDead()
+{
+    // Their own farewell comes only at the end of the frame, which may have more steps.
+    for (size_t i = 0; i < index.All().size();) {
+        Collider& collider = index.All()[i]->collider;
+        if (collider.IsAlive())
+            ++i;
+        else
+            Remove(collider);
+    }
+    for (size_t i = 0; i < simulation.Dynamic().size();) {
+        Body& body = simulation.Dynamic()[i]->body;
+        if (body.IsAlive())
+            ++i;
+        else
+            Remove(body);
+    }
+}
+
 void Physics::World::TakeOver()
 {
+    DropDead();
     index.MarkStale(); // Layers and lives end without a sign.
     index.Refresh();
     for (Body::State* body : simulation.Dynamic())

@@ -180,6 +180,21 @@ TEST_F(Bodies, WakeWhenWhatCarriesThemGoesAway)
     }
 }
 
+TEST_F(Bodies, MeetNobodyWhoHasDiedInThisFrame)
+{
+    class Ender final : public Component {
+    public:
+        void Step() override { Scene::Destroy(floor); }
+        Handle<SceneObject> floor;
+    };
+    SceneObject& floor = MakeGround().GetSceneObject();
+    Body& box = MakeBody("Box", {0.0f, 0.5f, 0.0f});
+    host.Step();
+    Scene::Create("Ender").AddComponent<Ender>().floor = floor;
+    host.Step(0.5f); // 30 steps
+    EXPECT_LT(HeightOf(box), -0.5f);
+}
+
 TEST_F(Bodies, MeetOnlyWhomTheTableAndBothMasksAllow)
 {
     Layers::SetName(1, "Things");
