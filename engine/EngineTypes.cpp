@@ -17,6 +17,13 @@
 #include "engine/resources/DataAsset.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Transform.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/HitTester.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/TextLabel.h"
+#include "engine/ui/TextureImage.h"
 
 namespace Engine {
 
@@ -27,6 +34,9 @@ void RegisterEngineTypes(TypeModule& module)
     module.Add<MeshRecipe, MeshPart, MeshRepeat, MeshShape, Texture, Mesh, Material, Blending, TextureFilter,
         TextureWrap>();
     module.Add<Camera, CameraClear, CameraKind, Light, Drawer, MeshDrawer, Particles, ParticleShape>();
+    module.Add<UiRect, Canvas, HitTester, EventSystem, IPointerHandler, Graphic>();
+    module.Add<ImageKind, FillDirection, SpriteShapeKind, SpriteShape, SpriteRecipe, Sprite, Image, TextureImage>();
+    module.Add<TextAlignment, TextLabel, ButtonAction, Button>();
 }
 
 } // namespace Engine

@@ -30,6 +30,17 @@ public:
             (*static_cast<const Handler*>(handler.get()))(arguments...);
     }
 
+    /// Calls each handler through `guarded(call)`, so that the error of one doesn't keep the next from hearing.
+    template <class Guarded> void RaiseEach(const Guarded& guarded, Arguments... arguments) const
+    {
+        Details::HandlerList::Walk walk(handlers);
+        while (const std::shared_ptr<void> handler = walk.Next())
+            guarded([&] { (*static_cast<const Handler*>(handler.get()))(arguments...); });
+    }
+
+    /// Cuts off all handlers; a raise under way calls none of them any more.
+    void Clear() { handlers->Clear(); }
+
     size_t HandlerCount() const { return handlers->Count(); }
 
 private:

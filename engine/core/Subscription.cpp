@@ -47,6 +47,15 @@ std::vector<std::shared_ptr<void>> HandlerList::Present() const
     return present;
 }
 
+void HandlerList::Clear()
+{
+    std::vector<std::shared_ptr<void>> removed; // Their captures may unsubscribe others.
+    for (Entry& entry : entries)
+        removed.push_back(std::move(entry.handler));
+    if (walks == 0)
+        entries.clear();
+}
+
 size_t HandlerList::Count() const
 {
     return std::count_if(entries.begin(), entries.end(), [](const Entry& e) { return e.handler != nullptr; });

@@ -15,6 +15,7 @@ public:
     virtual ~HandlerList() = default;
     virtual uint64_t Add(std::shared_ptr<void> handler);
     virtual void Remove(uint64_t id);
+    void Clear();
     size_t Count() const;
 
     /// While one lives, removed places are kept so that positions stay true.

@@ -5,6 +5,7 @@
 #include "engine/device/Screen.h"
 #include "engine/render/internal/RenderList.h"
 #include "engine/scene/Transform.h"
+#include "engine/ui/Canvas.h"
 
 #include <cmath>
 
@@ -27,7 +28,10 @@ float Camera::Aspect() const
 
 float Camera::HalfHeight() const
 {
-    return orthographicSize.value_or(HalfHeightWithoutCanvas);
+    if (orthographicSize)
+        return *orthographicSize;
+    const std::vector<Canvas*> canvases = Canvas::DrawnThrough(*this);
+    return canvases.empty() ? HalfHeightWithoutCanvas : canvases.front()->Size().y * 0.5f;
 }
 
 void Camera::CopySettingsFrom(const Camera& other)

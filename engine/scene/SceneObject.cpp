@@ -151,8 +151,12 @@ Component& SceneObject::AddComponent(const TypeInfo& componentClass)
     return Add(std::unique_ptr<Component>(component), componentClass);
 }
 
-Component& SceneObject::Add(std::unique_ptr<Component> owned, const TypeInfo& componentClass)
+void SceneObject::AddCompanions(const TypeInfo& componentClass)
 {
+    for (const TypeInfo::Base& base : componentClass.bases) {
+        if (const TypeInfo* const info = Types::Find(base.type))
+            AddCompanions(*info);
+    }
     for (const TypeId companion : componentClass.companions) {
         const bool isThere = std::any_of(components.begin(), components.end(),
             [companion](const auto& present) { return present->IsAlive() && present->Class().IsA(companion); });
@@ -163,6 +167,11 @@ Component& SceneObject::Add(std::unique_ptr<Component> owned, const TypeInfo& co
             throw std::logic_error(componentClass.fullName + " needs an unknown companion: " + TypeName(companion));
         AddComponent(*info);
     }
+}
+
+Component& SceneObject::Add(std::unique_ptr<Component> owned, const TypeInfo& componentClass)
+{
+    AddCompanions(componentClass);
     Component& component = Attach(std::move(owned), componentClass);
     if (activeInScene)
         Scene::Current().Awaken(component);
@@ -176,7 +185,8 @@ Component& SceneObject::Attach(std::unique_ptr<Component> owned, const TypeInfo&
     component.info = &componentClass;
     if (auto* const newTransform = dynamic_cast<Transform*>(&component)) {
         if (!components.empty()) {
-            newTransform->localPosition = transform->localPosition;
+            if (transform->localPosition != Vector3::Zero)
+                newTransform->SetLocalPosition(transform->localPosition); // A rectangle has its own way to keep it.
             newTransform->localRotation = transform->localRotation;
             newTransform->localScale = transform->localScale;
             transform->MarkMoved(); // For those below.

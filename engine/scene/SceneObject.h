@@ -130,6 +130,8 @@ private:
     /// The registered class, or a bare description for classes that only code adds.
     static const TypeInfo& FindOrDescribe(TypeId type, uint32_t callbacks);
     Component& Add(std::unique_ptr<Component> component, const TypeInfo& componentClass);
+    /// What the class and its bases need and the object lacks.
+    void AddCompanions(const TypeInfo& componentClass);
     /// Puts it on the object without any callback; a transform takes the place of the present one.
     Component& Attach(std::unique_ptr<Component> component, const TypeInfo& componentClass);
     std::vector<std::unique_ptr<SceneObject>>& Siblings() const;

@@ -31,16 +31,21 @@ public:
 
     /// Handlers run in order, after the authored actions, each error logged by itself.
     Event<>& Clicked() { return clicked; }
+    /// Calls the actions and handlers, if it may be clicked at all.
     void Click();
 
     void PointerDown(const PointerEvent& event) override;
     void PointerUp(const PointerEvent& event) override;
     void PointerClick(const PointerEvent& event) override;
+    void Enabled() override;
     void LateUpdate() override;
+    void Disabled() override;
 
     static void Describe(TypeDescription<Button>& type);
 
 private:
+    void ShowState(Color tint);
+
     bool pressed = false;
     Event<> clicked;
 };

@@ -1,12 +1,16 @@
 #pragma once
 
 #include "engine/core/Handle.h"
+#include "engine/core/Quaternion.h"
 #include "engine/core/Vector2.h"
 #include "engine/scene/Component.h"
+
+#include <vector>
 
 namespace Engine {
 
 class Camera;
+class Graphic;
 
 /// Carries the graphics below it and is drawn through one camera, whose view it fills. Without a live and enabled
 /// camera nothing is drawn and nothing can be touched. Its height is `referenceSize.y` and its width what the screen's
@@ -24,7 +28,24 @@ public:
     /// Pixels of the screen for one unit.
     float PixelsPerUnit() const;
 
-    void Created() override;
+    /// Enabled, and its camera too.
+    bool IsSeen() const;
+    /// What it shows at this moment, in the order of drawing: parents before children, siblings in child order.
+    std::vector<Graphic*> Graphics() const;
+    /// Those that a camera draws, in this order. The first one's height is what an orthographic camera without a size
+    /// of its own sees.
+    static std::vector<Canvas*> DrawnThrough(const Camera& camera);
+
+    /// Where it lies in the world.
+    struct View {
+        Vector2 size;
+        bool isSeen = false; // without a camera only the size is known
+        Vector3 center;
+        Quaternion rotation;
+        float scale = 1.0f;
+    };
+    View FilledView() const;
+
     void Enabled() override;
     void Disabled() override;
 

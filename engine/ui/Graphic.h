@@ -16,6 +16,8 @@ struct UiVertex {
     Vector3 position; // in the object's own space
     Color color;
     Vector2 textureCoordinate;
+    /// Text only: the distance value at which the ink ends, 0.5 for the letter as drawn, less for its outline.
+    float edge = 0.5f;
 };
 
 struct UiGeometry {
@@ -36,14 +38,23 @@ public:
     Ref<Material> material;
 
     UiRect& GetUiRect() const;
+    /// Multiplied into the colour; for states such as pressed, which leave the own colour alone.
+    void SetTint(Color value);
 
     /// Geometry is asked for again before the next picture.
     void MarkDirty() { dirty = true; }
     /// Brings the geometry up to date now.
     const UiGeometry& Geometry();
     virtual Ref<Texture> GetTexture() const { return nullptr; }
-    /// Whether it is drawn with the text shader, which reads its texture as distances to the outline.
+    /// Whether it is drawn with the text shader, which reads the alpha of its texture as distances to the letter's
+    /// edge.
     virtual bool IsText() const { return false; }
+
+    /// All that no canvas carries: cameras draw them like other things of the world, by layer.
+    static std::vector<Graphic*> InWorld();
+
+    void Enabled() override;
+    void Disabled() override;
 
     static void Describe(TypeDescription<Graphic>& type);
 
@@ -51,11 +62,21 @@ public:
 
 protected:
     virtual void Build(UiGeometry& geometry) = 0;
+    /// Grows when the geometry has to be built again for a reason outside the graphic.
+    virtual uint32_t SourceRevision() const { return 0; }
+    /// Color and tint.
+    Color ShownColor() const { return color * tint; }
+    /// One pixel of the screen in the object's own units; what lies in the world counts as sharp.
+    float PixelSize() const { return builtPixelSize; }
+
+    UiGeometry geometry;
 
 private:
-    UiGeometry geometry;
     bool dirty = true;
-    Vector2 builtSize;
+    Color tint = Color::White;
+    Rect builtRect;
+    float builtPixelSize = 0.0f;
+    uint32_t builtRevision = 0;
 };
 
 } // namespace Engine

@@ -5,8 +5,15 @@
 
 namespace Engine {
 
-enum class ImageKind { Simple, Sliced, Filled };
+enum class ImageKind {
+    Simple,
+    Sliced, // the sprite's borders keep their size
+    Filled, // only the part that `fillAmount` tells
+};
 enum class FillDirection { Right, Left, Up, Down, Clockwise };
+
+void Describe(TypeDescription<ImageKind>& type);
+void Describe(TypeDescription<FillDirection>& type);
 
 /// A sprite, or without one a plain rectangle with round corners.
 class Image final : public Graphic {

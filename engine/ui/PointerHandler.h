@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/TypeInfo.h"
 #include "engine/core/Vector2.h"
 
 namespace Engine {
@@ -20,6 +21,8 @@ public:
     virtual void PointerUp(const PointerEvent& event) = 0;
     /// Pressed and released on it.
     virtual void PointerClick(const PointerEvent& event) = 0;
+
+    static void Describe(TypeDescription<IPointerHandler>&) { }
 };
 
 } // namespace Engine

@@ -2,6 +2,9 @@
 
 #include "engine/core/Rect.h"
 #include "engine/render/Texture.h"
+#include "engine/ui/SpriteRecipe.h"
+
+#include <optional>
 
 namespace Engine {
 
@@ -17,6 +20,13 @@ public:
     float borderRight = 0.0f;
     float borderTop = 0.0f;
 
+    /// Instead of a texture: what it is drawn from when it is loaded.
+    std::optional<SpriteRecipe> recipe;
+
+    /// The part as 0..1 of the texture.
+    Rect TextureRect() const;
+
+    void AfterLoad() override;
     static void Describe(TypeDescription<Sprite>& type);
 };
 

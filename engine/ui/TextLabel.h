@@ -8,9 +8,9 @@
 
 namespace Engine {
 
-class Font;
-
 enum class TextAlignment { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
+
+void Describe(TypeDescription<TextAlignment>& type);
 
 /// Text on a canvas or, without one above it, in the world.
 class TextLabel final : public Graphic {
@@ -28,12 +28,16 @@ public:
     };
     /// Lays the text out now.
     void Rebuild();
-    std::vector<Character> Characters();
-    void SetCorners(const std::vector<Character>& characters);
+    const std::vector<Character>& Characters();
+    /// Takes over the corners of each character that it was given by `Characters`.
+    void SetCorners(const std::vector<Character>& changed);
     /// Round the visible characters, in the object's own space.
     Rect TextBounds();
     /// What the text would take without wrapping.
     Vector2 PreferredSize();
+
+    /// The size in use after shrinking.
+    float ShownFontSize();
 
     Ref<Texture> GetTexture() const override;
     bool IsText() const override { return true; }
@@ -53,6 +57,14 @@ public:
 
 protected:
     void Build(UiGeometry& geometry) override;
+    uint32_t SourceRevision() const override;
+
+private:
+    float FittingSize(Vector2 room) const;
+
+    std::vector<Character> characters;
+    Rect bounds;
+    float shownFontSize = 0.0f;
 };
 
 } // namespace Engine

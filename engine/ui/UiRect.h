@@ -7,6 +7,8 @@
 
 namespace Engine {
 
+class Canvas;
+
 /// The transform of things on a canvas: a rectangle held to its parent's by anchors. Right at once whenever asked.
 class UiRect final : public Transform {
 public:
@@ -44,6 +46,9 @@ public:
     /// In the world: lower left, upper left, upper right, lower right.
     std::array<Vector3, 4> WorldCorners() const;
 
+    /// The canvas on this object or the nearest above; none in the world.
+    Handle<Canvas> GetCanvas() const;
+
     /// Moves the anchored position to match; z stays free.
     void SetLocalPosition(Vector3 position) override;
 
@@ -53,8 +58,15 @@ protected:
     void BringUpToDate() const override;
 
 private:
-    /// The parent's rectangle in its own space; empty at the top.
+    /// The nearest ancestor with a rectangle, null at the top.
+    const UiRect* Above() const;
+    /// The parent's rectangle in its own space; empty at the top and below plain objects.
     Rect ParentRect() const;
+    Vector2 AnchorPoint() const;
+    /// A canvas at the top fills the view of its camera.
+    void FillView(const Canvas& canvas);
+
+    Rect rect; // as of the last time that somebody asked
 };
 
 } // namespace Engine

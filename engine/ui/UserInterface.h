@@ -25,7 +25,8 @@ private:
     friend class Canvas;
     friend class HitTester;
     friend class EventSystem;
-    friend class Renderer;
+    friend class Graphic;
+    friend class TextLabel;
     struct State;
     std::unique_ptr<State> state;
 };

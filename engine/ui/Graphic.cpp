@@ -1,0 +1,88 @@
+#include "engine/ui/Graphic.h"
+
+#include "engine/core/TypeDescription.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/internal/UserInterfaceState.h"
+
+namespace Engine {
+
+void UiGeometry::AddQuad(const Rect& rect, const Rect& textureRect, Color color)
+{
+    const auto first = static_cast<uint32_t>(vertices.size());
+    vertices.push_back({{rect.XMin(), rect.YMin(), 0.0f}, color, {textureRect.XMin(), textureRect.YMin()}});
+    vertices.push_back({{rect.XMin(), rect.YMax(), 0.0f}, color, {textureRect.XMin(), textureRect.YMax()}});
+    vertices.push_back({{rect.XMax(), rect.YMax(), 0.0f}, color, {textureRect.XMax(), textureRect.YMax()}});
+    vertices.push_back({{rect.XMax(), rect.YMin(), 0.0f}, color, {textureRect.XMax(), textureRect.YMin()}});
+    for (const uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u})
+        indices.push_back(first + corner);
+}
+
+void Graphic::SetColor(Color value)
+{
+    if (color == value)
+        return;
+    color = value;
+    MarkDirty();
+}
+
+void Graphic::SetTint(Color value)
+{
+    if (tint == value)
+        return;
+    tint = value;
+    MarkDirty();
+}
+
+UiRect& Graphic::GetUiRect() const
+{
+    return dynamic_cast<UiRect&>(GetTransform());
+}
+
+const UiGeometry& Graphic::Geometry()
+{
+    const Rect rect = GetUiRect().GetRect();
+    const Handle<Canvas> canvas = GetUiRect().GetCanvas();
+    const float pixelSize = canvas ? 1.0f / canvas->PixelsPerUnit() : 0.0f;
+    if (dirty || rect != builtRect || pixelSize != builtPixelSize || SourceRevision() != builtRevision) {
+        dirty = false;
+        builtRect = rect;
+        builtPixelSize = pixelSize;
+        geometry.vertices.clear();
+        geometry.indices.clear();
+        Build(geometry);
+        builtRevision = SourceRevision(); // Building may have moved it on.
+    }
+    return geometry;
+}
+
+std::vector<Graphic*> Graphic::InWorld()
+{
+    std::vector<Graphic*> graphics;
+    for (Graphic* graphic : UserInterface::Current().state->graphics) {
+        if (graphic->IsActiveAndEnabled() && !graphic->GetUiRect().GetCanvas())
+            graphics.push_back(graphic);
+    }
+    return graphics;
+}
+
+void Graphic::Enabled()
+{
+    UserInterface::Current().state->graphics.push_back(this);
+}
+
+void Graphic::Disabled()
+{
+    std::erase(UserInterface::Current().state->graphics, this);
+}
+
+void Graphic::Describe(TypeDescription<Graphic>& type)
+{
+    type.Is<Component>()
+        .Requires<UiRect>()
+        .Stored<&Graphic::color>("color")
+        .Stored<&Graphic::material>("material", Optional)
+        .Stored<&Graphic::isTouchTarget>("isTouchTarget");
+}
+
+} // namespace Engine

@@ -1,0 +1,46 @@
+#include "engine/ui/Sprite.h"
+
+#include "engine/core/TypeDescription.h"
+#include "engine/core/Types.h"
+#include "engine/resources/internal/AssetKinds.h"
+
+namespace Engine {
+
+Rect Sprite::TextureRect() const
+{
+    if (!texture || part.width <= 0.0f || part.height <= 0.0f)
+        return {0.0f, 0.0f, 1.0f, 1.0f};
+    const auto width = static_cast<float>(texture->Width());
+    const auto height = static_cast<float>(texture->Height());
+    return {part.x / width, part.y / height, part.width / width, part.height / height};
+}
+
+void Sprite::AfterLoad()
+{
+    if (recipe)
+        texture = recipe->Draw();
+}
+
+void Sprite::Describe(TypeDescription<Sprite>& type)
+{
+    type.Is<DataAsset>()
+        .Stored<&Sprite::texture>("texture", Optional)
+        .Stored<&Sprite::recipe>("recipe", Optional)
+        .Stored<&Sprite::part>("part")
+        .Stored<&Sprite::borderLeft>("borderLeft")
+        .Stored<&Sprite::borderBottom>("borderBottom")
+        .Stored<&Sprite::borderRight>("borderRight")
+        .Stored<&Sprite::borderTop>("borderTop");
+}
+
+AnyRef LoadSprite(const AuthoredFile& file)
+{
+    const Ref<Sprite> sprite = MakeRef<Sprite>();
+    file.ReadFields(*Types::Find(typeid(Sprite)), sprite.Get(), file.Content(), "sprite");
+    sprite->AfterLoad();
+    if (!sprite->texture)
+        file.Report("sprite", "texture", "a sprite needs a texture or a recipe");
+    return sprite;
+}
+
+} // namespace Engine

@@ -1,0 +1,220 @@
+#include "engine/ui/TextLabel.h"
+
+#include "engine/core/Numbers.h"
+#include "engine/core/TypeDescription.h"
+#include "engine/ui/internal/TextLayout.h"
+#include "engine/ui/internal/UserInterfaceState.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+
+namespace {
+
+/// 0 left or bottom, 1 right or top.
+Vector2 PartsOf(TextAlignment alignment)
+{
+    const int number = static_cast<int>(alignment);
+    return {static_cast<float>(number % 3) * 0.5f, 1.0f - static_cast<float>(number / 3) * 0.5f};
+}
+
+void AddLetter(
+    UiGeometry& geometry, const std::array<Vector3, 4>& corners, const Rect& textureRect, Color color, float edge)
+{
+    const size_t first = geometry.vertices.size();
+    geometry.AddQuad({}, textureRect, color);
+    for (size_t i = 0; i < 4; ++i) {
+        geometry.vertices[first + i].position = corners[i];
+        geometry.vertices[first + i].edge = edge;
+    }
+}
+
+} // namespace
+
+void TextLabel::SetText(std::string value)
+{
+    if (text == value)
+        return;
+    text = std::move(value);
+    MarkDirty();
+}
+
+void TextLabel::SetFontSize(float value)
+{
+    if (fontSize == value)
+        return;
+    fontSize = value;
+    MarkDirty();
+}
+
+void TextLabel::Rebuild()
+{
+    MarkDirty();
+    Geometry();
+}
+
+const std::vector<TextLabel::Character>& TextLabel::Characters()
+{
+    Geometry();
+    return characters;
+}
+
+void TextLabel::SetCorners(const std::vector<Character>& changed)
+{
+    size_t letter = 0;
+    const size_t letterCount = static_cast<size_t>(std::count_if(
+        characters.begin(), characters.end(), [](const Character& character) { return character.isVisible; }));
+    if (letterCount == 0)
+        return;
+    const size_t layers = geometry.vertices.size() / 4 / letterCount; // with an outline each letter is there twice
+    for (size_t i = 0; i < std::min(changed.size(), characters.size()); ++i) {
+        if (!characters[i].isVisible)
+            continue;
+        characters[i].corners = changed[i].corners;
+        for (size_t layer = 0; layer < layers; ++layer) {
+            for (size_t corner = 0; corner < 4; ++corner)
+                geometry.vertices[(layer * letterCount + letter) * 4 + corner].position = changed[i].corners[corner];
+        }
+        ++letter;
+    }
+}
+
+Rect TextLabel::TextBounds()
+{
+    Geometry();
+    return bounds;
+}
+
+float TextLabel::ShownFontSize()
+{
+    Geometry();
+    return shownFontSize;
+}
+
+Vector2 TextLabel::PreferredSize()
+{
+    if (text.empty())
+        return {};
+    return TextLayout(UserInterface::Current().state->font, text, 0.0f).Size() * fontSize;
+}
+
+Ref<Texture> TextLabel::GetTexture() const
+{
+    return UserInterface::Current().state->font.Atlas();
+}
+
+uint32_t TextLabel::SourceRevision() const
+{
+    return UserInterface::Current().state->font.AtlasRevision();
+}
+
+float TextLabel::FittingSize(Vector2 room) const
+{
+    if (!shrinksToFit || smallestFontSize >= fontSize)
+        return fontSize;
+    Font& font = UserInterface::Current().state->font;
+    const auto fits = [&](float size) {
+        const TextLayout layout(font, text, wraps ? room.x / size : 0.0f);
+        const Vector2 needed = layout.Size() * size;
+        return needed.x <= room.x && needed.y <= room.y && !layout.HasBrokenWords();
+    };
+    if (fits(fontSize))
+        return fontSize;
+    float small = smallestFontSize;
+    float large = fontSize;
+    while (large - small > fontSize * 0.01f) {
+        const float middle = (small + large) * 0.5f;
+        (fits(middle) ? small : large) = middle;
+    }
+    return small;
+}
+
+void TextLabel::Build(UiGeometry& built)
+{
+    characters.clear();
+    bounds = {};
+    shownFontSize = fontSize;
+    if (text.empty() || fontSize <= 0.0f)
+        return;
+
+    Font& font = UserInterface::Current().state->font;
+    const Rect rect = GetUiRect().GetRect();
+    const float size = shownFontSize = FittingSize(rect.Size());
+    const TextLayout layout(font, text, wraps && rect.width > 0.0f ? rect.width / size : 0.0f);
+    const Vector2 aligned = PartsOf(alignment);
+
+    struct Letter {
+        const Font::Glyph* glyph;
+        std::array<Vector3, 4> corners;
+    };
+    std::vector<Letter> letters;
+    Vector2 least;
+    Vector2 most;
+    float baseLine = rect.YMin() + (rect.height - layout.Size().y * size) * aligned.y + layout.Size().y * size
+        - font.Ascent() * size;
+    for (const TextLayout::Line& line : layout.Lines()) {
+        const float start = rect.XMin() + (rect.width - line.width * size) * aligned.x;
+        for (const TextLayout::Character& placed : line.characters) {
+            const Font::Glyph& glyph = font.Find(placed.code);
+            const Vector2 pen = {start + placed.x * size, baseLine};
+            const auto inPlace = [&](const Rect& r) {
+                return Rect{pen.x + r.x * size, pen.y + r.y * size, r.width * size, r.height * size};
+            };
+            if (glyph.pixels.width <= 0.0f) {
+                characters.push_back({false, pen.x, pen.x + glyph.advance * size, {}});
+                continue;
+            }
+            const Rect ink = inPlace(glyph.ink);
+            const Rect p = inPlace(glyph.picture);
+            const std::array<Vector3, 4> corners = {Vector3{p.XMin(), p.YMin(), 0.0f},
+                Vector3{p.XMin(), p.YMax(), 0.0f}, Vector3{p.XMax(), p.YMax(), 0.0f},
+                Vector3{p.XMax(), p.YMin(), 0.0f}};
+            least = letters.empty() ? ink.Min() : Vector2{std::min(least.x, ink.XMin()), std::min(least.y, ink.YMin())};
+            most = letters.empty() ? ink.Max() : Vector2{std::max(most.x, ink.XMax()), std::max(most.y, ink.YMax())};
+            characters.push_back({true, ink.XMin(), ink.XMax(), corners});
+            letters.push_back({&glyph, corners});
+        }
+        baseLine -= font.LineHeight() * size;
+    }
+    bounds = Rect::FromMinMax(least, most);
+
+    // All outlines lie below all letters, so that none covers its neighbour.
+    const Color color = ShownColor();
+    if (outlineWidth > 0.0f && outlineColor.a > 0.0f) {
+        const float edge = Font::EdgeOfOutline(outlineWidth);
+        const Color shown = outlineColor.WithAlpha(outlineColor.a * color.a);
+        for (const Letter& letter : letters)
+            AddLetter(built, letter.corners, font.TextureRect(*letter.glyph), shown, edge);
+    }
+    for (const Letter& letter : letters)
+        AddLetter(built, letter.corners, font.TextureRect(*letter.glyph), color, 0.5f);
+}
+
+void TextLabel::Describe(TypeDescription<TextLabel>& type)
+{
+    type.Is<Graphic>()
+        .Stored<&TextLabel::text>("text")
+        .Stored<&TextLabel::fontSize>("fontSize")
+        .Stored<&TextLabel::shrinksToFit>("shrinksToFit")
+        .Stored<&TextLabel::smallestFontSize>("smallestFontSize")
+        .Stored<&TextLabel::wraps>("wraps")
+        .Stored<&TextLabel::alignment>("alignment")
+        .Stored<&TextLabel::outlineColor>("outlineColor")
+        .Stored<&TextLabel::outlineWidth>("outlineWidth");
+}
+
+void Describe(TypeDescription<TextAlignment>& type)
+{
+    type.Value(TextAlignment::TopLeft, "TopLeft")
+        .Value(TextAlignment::Top, "Top")
+        .Value(TextAlignment::TopRight, "TopRight")
+        .Value(TextAlignment::Left, "Left")
+        .Value(TextAlignment::Center, "Center")
+        .Value(TextAlignment::Right, "Right")
+        .Value(TextAlignment::BottomLeft, "BottomLeft")
+        .Value(TextAlignment::Bottom, "Bottom")
+        .Value(TextAlignment::BottomRight, "BottomRight");
+}
+
+} // namespace Engine

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/core/Vector2.h"
+
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+class Font;
+
+/// Where the characters of a text stand: lines from the top, each from its left end, in units of a font of size 1.
+class TextLayout {
+public:
+    struct Character {
+        char32_t code;
+        float x; // of the pen
+    };
+    struct Line {
+        std::vector<Character> characters;
+        float width = 0.0f; // without blanks at its end
+    };
+
+    /// `width` 0: lines end only where the text says so.
+    TextLayout(Font& font, std::string_view text, float width);
+
+    const std::vector<Line>& Lines() const { return lines; }
+    Vector2 Size() const { return size; }
+    /// A word was longer than a line.
+    bool HasBrokenWords() const { return hasBrokenWords; }
+
+private:
+    std::vector<Line> lines;
+    Vector2 size;
+    bool hasBrokenWords = false;
+};
+
+} // namespace Engine

@@ -1,0 +1,144 @@
+#include "tests/engine/ui/InterfaceFixture.h"
+
+#include "engine/core/TypeModule.h"
+#include "engine/core/Types.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/TextLabel.h"
+
+#include <stdexcept>
+
+using namespace Engine;
+
+namespace {
+
+class Counter final : public Component {
+public:
+    float sum = 0.0f;
+    void Add(float value) { sum += value; }
+    static void Describe(TypeDescription<Counter>& type) { type.Is<Component>().Operation<&Counter::Add>("Add"); }
+};
+
+struct TouchTest : InterfaceFixture {
+    TouchTest()
+    {
+        if (!Types::Find(typeid(Counter)))
+            Types::AddModule("com.vudaradidave.touch-tests").Add<Counter>();
+    }
+    Button& AddButton(const std::string& name, Vector2 position)
+    {
+        Button& button = Add<Image>(name, position).GetSceneObject().AddComponent<Button>();
+        subscriptions.push_back(button.Clicked().Subscribe([this, name] { clicks += name + " "; }));
+        return button;
+    }
+    /// Presses at one point of the canvas and releases at another.
+    std::string Drag(Vector2 from, Vector2 to)
+    {
+        clicks.clear();
+        host.TouchDown(Pixel(from));
+        host.Step();
+        host.TouchUp(Pixel(to));
+        host.Step();
+        return clicks;
+    }
+    std::string TapAt(Vector2 point) { return Drag(point, point); }
+
+    std::string clicks;
+    std::vector<Subscription> subscriptions;
+};
+
+} // namespace
+
+TEST_F(TouchTest, APressAndAReleaseOnAButtonClickIt)
+{
+    Button& left = AddButton("left", {-300.0f, 0.0f});
+    AddButton("right", {300.0f, 0.0f});
+    EXPECT_EQ(TapAt({-300.0f, 50.0f}), "left ");
+    EXPECT_EQ(TapAt({-300.0f, 150.0f}), "");
+    EXPECT_EQ(Drag({-300.0f, 0.0f}, {300.0f, 0.0f}), "");
+    EXPECT_EQ(Drag({-300.0f, 0.0f}, {-220.0f, 0.0f}), "left ");
+
+    left.isInteractable = false;
+    EXPECT_EQ(TapAt({-300.0f, 0.0f}), "");
+    left.isInteractable = true;
+    left.SetEnabled(false);
+    EXPECT_EQ(TapAt({-300.0f, 0.0f}), "");
+}
+
+TEST_F(TouchTest, WhatLiesInFrontTakesTheTouchForItsNearestHandler)
+{
+    Button& button = AddButton("button", {});
+    TextLabel& label = Add<TextLabel>(button.GetSceneObject(), "Label");
+    EXPECT_EQ(HitTester::UnderPoint(Pixel({})).front(), Handle<Graphic>(label));
+    EXPECT_EQ(TapAt({}), "button ");
+
+    Image& cover = Add<Image>("Cover");
+    EXPECT_EQ(TapAt({}), "");
+    cover.isTouchTarget = false;
+    EXPECT_EQ(TapAt({}), "button ");
+
+    // A later view covers an earlier one; its order in the scene doesn't matter.
+    const Handle<Canvas> popup = AddCanvas("Popup", 1.0f);
+    AddCanvas("Under", -1.0f);
+    Add<Image>(popup->GetSceneObject(), "Curtain");
+    EXPECT_EQ(TapAt({}), "");
+    popup->GetSceneObject().Find<HitTester>()->SetEnabled(false);
+    EXPECT_EQ(TapAt({}), "button ");
+    canvas->camera->SetEnabled(false);
+    EXPECT_EQ(TapAt({}), "");
+}
+
+TEST_F(TouchTest, APressStaysWithItsReceiverAndATakenTouchClicksNothing)
+{
+    AddButton("left", {-300.0f, 0.0f});
+    AddButton("right", {300.0f, 0.0f});
+    Image& picture = *canvas->GetSceneObject().Children().front()->Find<Image>();
+
+    host.TouchDown(Pixel({-300.0f, 0.0f}), 0);
+    host.TouchDown(Pixel({300.0f, 0.0f}), 1);
+    host.Step();
+    const float pressedRed = picture.Geometry().vertices.front().color.r;
+    EXPECT_LT(pressedRed, 1.0f);
+    host.TouchUp(Pixel({300.0f, 0.0f}), 1);
+    host.Step();
+    EXPECT_EQ(clicks, "right ");
+    EXPECT_EQ(picture.Geometry().vertices.front().color.r, pressedRed);
+    Input::Current().CancelAll();
+    host.Step();
+    EXPECT_EQ(clicks, "right ");
+    EXPECT_EQ(picture.Geometry().vertices.front().color.r, 1.0f);
+}
+
+TEST_F(TouchTest, AnErrorInOneHandlerDoesNotKeepTheNextFromHearing)
+{
+    Button& button = AddButton("first", {});
+    subscriptions.push_back(button.Clicked().Subscribe([] { throw std::runtime_error("broken handler"); }));
+    subscriptions.push_back(button.Clicked().Subscribe([&] {
+        clicks += "destroyer ";
+        Scene::Destroy(button.GetSceneObject());
+    }));
+    subscriptions.push_back(button.Clicked().Subscribe([&] { clicks += "last"; }));
+    host.ExpectException("broken handler");
+    EXPECT_EQ(TapAt({}), "first destroyer last");
+    EXPECT_EQ(TapAt({}), "");
+}
+
+TEST_F(TouchTest, AuthoredActionsCallRegisteredOperationsWithTheirConstant)
+{
+    const Handle<Counter> counter = Scene::Create("Counter").AddComponent<Counter>();
+    Button& button = AddButton("button", {});
+    button.actions = {
+        {counter, "Add", "2.5"}, {counter, "Remove", ""}, {counter, "Add", "much"}, {counter, "Add", "1"}};
+    TapAt({});
+    EXPECT_EQ(counter->sum, 3.5f);
+    EXPECT_EQ(host.Count(LogKind::Error), 2u);
+}
+
+TEST_F(TouchTest, WithoutAnEventSystemNoButtonReacts)
+{
+    AddButton("button", {});
+    Scene::Destroy(EventSystem::Current()->GetSceneObject());
+    host.Step();
+    EXPECT_FALSE(EventSystem::Current());
+    EXPECT_EQ(TapAt({}), "");
+}
