@@ -50,11 +50,10 @@ float Sunlit(vec3 point, vec3 surfaceNormal)
     vec3 raised = point + surfaceNormal * shadowTexel.y * 1.6;
     vec3 place = (worldToShadow * vec4(raised, 1.0)).xyz;
     place.z -= 0.0003;
-    float texel = shadowTexel.x;
 #ifdef SIMPLE
-    float lit = 0.5 * (texture(shadowMap, place + vec3(texel * 0.6, texel * 0.3, 0.0))
-        + texture(shadowMap, place - vec3(texel * 0.6, texel * 0.3, 0.0)));
+    float lit = texture(shadowMap, place);
 #else
+    float texel = shadowTexel.x;
     float lit = 0.0;
     for (int y = -2; y <= 2; ++y)
         for (int x = -2; x <= 2; ++x)

@@ -241,9 +241,10 @@ void WorldDrawer::Draw(const Camera& camera, RenderList& list, Renderer::Statist
     for (size_t i = 0; i < groupCount; ++i)
         order.push_back(&groups[i]);
     std::stable_sort(order.begin(), order.end(), [](const Group* a, const Group* b) {
-        const Material& first = *a->key.material;
-        const Material& second = *b->key.material;
-        return first.drawOrder != second.drawOrder ? first.drawOrder < second.drawOrder : first.shader < second.shader;
+        // Small things first: what they cover of the large ones is never worked out.
+        const int first = a->key.material->drawOrder;
+        const int second = b->key.material->drawOrder;
+        return first != second ? first < second : a->largest < b->largest;
     });
     for (const Group* group : order) {
         Key key = group->key;
