@@ -12,7 +12,6 @@
 #include "engine/device/Window.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
-#include "engine/render/Particles.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
@@ -143,10 +142,7 @@ void Application::StepFrame(std::optional<float> frameTime)
     scene.RunUpdates();
     scene.RunDueStarts();
 
-    for (const Handle<Particles>& particles : Scene::FindAll<Particles>()) {
-        if (particles && particles->IsActiveAndEnabled())
-            particles->Advance(Clock::FrameTime());
-    }
+    parts->renderer.AdvanceParticles(Clock::FrameTime());
     parts->audio.Advance(Clock::FrameTime());
 
     scene.RunLateUpdates();

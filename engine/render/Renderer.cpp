@@ -6,6 +6,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Light.h"
 #include "engine/render/Material.h"
+#include "engine/render/Particles.h"
 #include "engine/render/internal/DebugShapes.h"
 #include "engine/render/internal/FlatDrawer.h"
 #include "engine/render/internal/FrameData.h"
@@ -189,6 +190,14 @@ void Renderer::State::DrawDebugShapes(const Camera* camera)
     for (const DebugShapes::Line& line : debugShapes.onScreen)
         device->flat.AddLine(line.from, line.to, line.color);
     device->flat.Draw(false, statistics);
+}
+
+void Renderer::AdvanceParticles(float seconds)
+{
+    for (Particles* const effect : std::vector<Particles*>(state->list.Effects())) {
+        if (effect->IsActiveAndEnabled())
+            effect->Advance(seconds);
+    }
 }
 
 void Renderer::DrawCameras()

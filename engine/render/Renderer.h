@@ -39,6 +39,7 @@ public:
     /// Before any camera of the frame draws.
     static Event<>& BeginFrame();
 
+    void AdvanceParticles(float seconds);
     /// All enabled cameras by depth.
     void DrawCameras();
     /// Puts the last picture into the window's own buffer of that size. Called by the window.

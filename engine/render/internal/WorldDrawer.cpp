@@ -4,9 +4,11 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Light.h"
 #include "engine/render/MeshDrawer.h"
+#include "engine/render/Particles.h"
 #include "engine/render/internal/FrameData.h"
 #include "engine/render/internal/Shaders.h"
 #include "engine/render/internal/ShadowMap.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 
 #include <GLES3/gl3.h>
@@ -71,8 +73,10 @@ WorldDrawer::WorldDrawer(Shaders& shaders, bool simple)
     : shaders(shaders)
     , simple(simple)
     , usualMaterial(MakeRef<Material>())
+    , usualSpot(MakeRef<Material>("Particle"))
     , fineness(simple ? FinenessWithoutCard : FinenessWithCard)
 {
+    usualSpot->blending = Blending::Transparent;
     glGenBuffers(1, &instanceBuffer);
     glGenBuffers(1, &sunBuffer);
 }
@@ -169,6 +173,45 @@ void WorldDrawer::Gather(const Camera& camera, RenderList& list)
             lastKey = key;
             lastGroup->instances.push_back(item.instance);
             lastGroup->largest = std::max(lastGroup->largest, size);
+        }
+    }
+    for (const Particles* effect : list.Effects()) {
+        const bool isSeen = (camera.layerMask >> effect->GetSceneObject().Layer() & 1) != 0;
+        if (isSeen && effect->ParticleCount() > 0 && frustum.Sees(effect->WorldBox()))
+            GatherParticles(camera, *effect);
+    }
+}
+
+void WorldDrawer::GatherParticles(const Camera& camera, const Particles& effect)
+{
+    const Ref<Mesh> mesh = effect.mesh ? effect.mesh : Mesh::Of(Primitive::Quad);
+    const Material* material = effect.materials.empty() ? nullptr : effect.materials.front().Get();
+    if (!material)
+        material = effect.mesh ? usualMaterial.Get() : usualSpot.Get();
+    const Key key = {
+        mesh.Get(), material, 0, lightOfLayer[static_cast<size_t>(effect.GetSceneObject().Layer())], false};
+    const Matrix4& placement = effect.GetTransform().LocalToWorld();
+    const Quaternion toCamera = camera.GetTransform().Rotation();
+    const Vector3 eye = camera.GetTransform().Position();
+    const Vector3 forward = camera.GetTransform().Forward();
+    // An effect is one thing among the others that are seen through; its own particles may come in any order.
+    const float distance = Dot(effect.WorldBox().center - eye, forward);
+    for (const Particles::Particle& particle : effect.Alive()) {
+        const float age = particle.age / particle.lifetime;
+        const float size = particle.size * (effect.sizeOverLife ? effect.sizeOverLife.Evaluate(age) : 1.0f);
+        const Vector3 position = effect.inWorldSpace ? particle.position : placement.TransformPoint(particle.position);
+        // Spots face the camera and turn in its plane, meshes tumble.
+        const Quaternion rotation = effect.mesh
+            ? Quaternion::AngleAxis(particle.angle, Vector3{0.4f, 1.0f, 0.3f}.Normalized())
+            : toCamera * Quaternion::AngleAxis(particle.angle, Vector3::Forward);
+        const MeshInstance instance = MeshInstance::From(Matrix4::Placement(position, rotation, Vector3::One * size),
+            particle.color * effect.colorOverLife.Evaluate(age));
+        if (material->blending == Blending::Opaque) {
+            Group& group = GroupOf(key);
+            group.instances.push_back(instance);
+            group.largest = 1000.0f;
+        } else {
+            panes.push_back({key, distance, instance});
         }
     }
 }

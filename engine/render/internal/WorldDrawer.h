@@ -14,6 +14,7 @@
 namespace Engine {
 
 class Material;
+class Particles;
 class Shaders;
 class ShadowMap;
 
@@ -58,6 +59,7 @@ private:
     };
 
     void Gather(const Camera& camera, RenderList& list);
+    void GatherParticles(const Camera& camera, const Particles& effect);
     Group& GroupOf(const Key& key);
     /// The form of the mesh that is fine enough for its size on the screen.
     const Mesh& FormFor(const Group& group);
@@ -67,6 +69,7 @@ private:
     Shaders& shaders;
     bool simple;
     Ref<Material> usualMaterial;
+    Ref<Material> usualSpot;
 
     std::vector<Group> groups;
     size_t groupCount = 0;

@@ -1,67 +1,159 @@
-#include "engine/device/Screen.h"
-#include "engine/render/Camera.h"
-#include "engine/render/Light.h"
-#include "engine/render/MeshDrawer.h"
-#include "engine/render/Renderer.h"
-#include "engine/scene/Scene.h"
-#include "engine/scene/Transform.h"
-#include "engine/testing/TestHost.h"
+#include "engine/resources/Resources.h"
+#include "samples/props/PropScene.h"
+#include "tests/engine/render/RenderFixture.h"
 
-#include <cstdlib>
-#include <fstream>
-#include <gtest/gtest.h>
-
-using namespace Engine;
+using namespace RenderFixture;
 
 namespace {
 
-Camera& AddCamera(Vector3 position, Vector3 target)
-{
-    auto& camera = Scene::Create("Camera").AddComponent<Camera>();
-    camera.GetTransform().SetPosition(position);
-    camera.GetTransform().LookAt(target);
-    return camera;
-}
-
-MeshDrawer& AddMesh(Primitive primitive, Vector3 position, Color color)
-{
-    auto& drawer = Scene::Create("Mesh").AddComponent<MeshDrawer>();
-    drawer.SetMesh(Mesh::Of(primitive));
-    drawer.tint = color;
-    drawer.GetTransform().SetPosition(position);
-    return drawer;
-}
-
-/// The middle of the picture, or another place of it.
-Color Seen(float x = 0.5f, float y = 0.5f)
-{
-    const Texture picture = Renderer::ReadScreen();
-    if (const char* const file = std::getenv("QUARLOW_PICTURE")) {
-        const std::vector<uint8_t> png = picture.EncodePng();
-        std::ofstream(file, std::ios::binary).write(reinterpret_cast<const char*>(png.data()), png.size());
-    }
-    return picture.GetPixel(static_cast<int>(x * picture.Width()), static_cast<int>(y * picture.Height()));
-}
+const TestHost::Options Small = {.withPictures = true, .width = 200, .height = 200};
 
 } // namespace
 
-TEST(Picture, ShowsALitMeshWithItsShadowOnTheGround)
+TEST(Picture, ShadowsFollowWhatMovesAndLeaveWithWhatGoes)
 {
-    TestHost host({.withPictures = true, .width = 200, .height = 200});
-    AddCamera({0, 8, -8}, {0, 0, 0}).backgroundColor = {0, 0, 1, 1};
-    AddMesh(Primitive::Plane, {}, {0, 1, 0, 1});
-    AddMesh(Primitive::Cube, {0, 0.5f, 0}, {1, 0, 0, 1});
-    auto& sun = Scene::Create("Sun").AddComponent<Light>();
-    sun.shadowStrength = 1.0f;
-    sun.GetTransform().SetEulerAngles({45, 90, 0}); // From the left.
+    TestHost host(Small);
+    const Camera& camera = AddCamera({0, 12, -8}, {0, 0, 0});
+    AddSun({45, 90, 0}); // From the left.
+    AddMesh(Mesh::Of(Primitive::Plane), {}, Green);
+    MeshDrawer& cube = AddMesh(Mesh::Of(Primitive::Cube), {-2, 0.5f, 0}, Red);
     host.Step();
 
-    const Color cube = Seen();
-    EXPECT_GT(cube.r, 0.4f);
-    EXPECT_LT(cube.g, 0.1f);
-    const Color inTheSun = Seen(0.35f, 0.45f);
-    const Color inTheShadow = Seen(0.60f, 0.49f);
-    EXPECT_GT(inTheSun.g, 0.8f);
-    EXPECT_LT(inTheShadow.g, inTheSun.g * 0.8f);
-    EXPECT_GT(Seen(0.5f, 0.99f).b, 0.9f);
+    const Vector3 beforeMove = {-1.1f, 0, 0};
+    const Vector3 afterMove = {1.9f, 0, 0};
+    const float sunny = SeenAt(camera, afterMove).g;
+    EXPECT_GT(sunny, 0.9f);
+    EXPECT_LT(SeenAt(camera, beforeMove).g, sunny * 0.8f);
+    EXPECT_GT(SeenAt(camera, {-2, 1, 0}).r, 0.9f);
+
+    cube.GetTransform().SetPosition({1, 0.5f, 0});
+    host.Step();
+    EXPECT_LT(SeenAt(camera, afterMove).g, sunny * 0.8f);
+    EXPECT_FLOAT_EQ(SeenAt(camera, beforeMove).g, sunny);
+
+    Scene::Destroy(cube.GetSceneObject());
+    host.Step();
+    host.Step();
+    EXPECT_FLOAT_EQ(SeenAt(camera, afterMove).g, sunny);
+}
+
+TEST(Picture, OnlyTheVisibleSideIsDrawnAlsoOfMirroredThings)
+{
+    TestHost host(Small);
+    const Camera& camera = AddCamera({0, 0, -5}, {0, 0, 0});
+    AddMesh(Mesh::Of(Primitive::Quad), {-1, 0, 0}, Red, "Unlit");
+    AddMesh(Mesh::Of(Primitive::Quad), {1, 0, 0}, Red, "Unlit").GetTransform().SetEulerAngles({0, 180, 0});
+    AddMesh(Mesh::Of(Primitive::Quad), {0, 1, 0}, Red, "Unlit").GetTransform().SetLocalScale({-1, 1, 1});
+    MeshDrawer& both = AddMesh(Mesh::Of(Primitive::Quad), {0, -1, 0}, Red, "Unlit");
+    both.GetTransform().SetEulerAngles({0, 180, 0});
+    both.OwnMaterial().bothSides = true;
+    host.Step();
+    EXPECT_TRUE(Looks(SeenAt(camera, {-1, 0, 0}), Red));
+    EXPECT_TRUE(Looks(SeenAt(camera, {1, 0, 0}), Color::Black));
+    EXPECT_TRUE(Looks(SeenAt(camera, {0, 1, 0}), Red));
+    EXPECT_TRUE(Looks(SeenAt(camera, {0, -1, 0}), Red));
+}
+
+TEST(Picture, LaterCamerasDrawTheirLayersOverEarlierOnes)
+{
+    TestHost host(Small);
+    Camera& top = AddCamera({0, 0, -5}, {0, 0, 0});
+    top.depth = 2;
+    top.layerMask = 1u << 20;
+    top.clear = CameraClear::DepthOnly;
+    Camera& world = AddCamera({0, 0, -5}, {0, 0, 0});
+    world.layerMask = 1;
+    world.backgroundColor = Green;
+    AddMesh(Mesh::Of(Primitive::Quad), {0, 0, -1}, Red, "Unlit");
+    AddMesh(Mesh::Of(Primitive::Quad), {0.25f, 0, 0}, Blue, "Unlit").GetSceneObject().SetLayer(20);
+    host.Step();
+    EXPECT_TRUE(Looks(SeenAt(world, {-0.3f, 0, -1}), Red));
+    EXPECT_TRUE(Looks(SeenAt(world, {0.3f, 0, 0}), Blue)); // Though it lies behind.
+    EXPECT_TRUE(Looks(SeenAt(world, {0, 1.5f, 0}), Green));
+
+    top.SetEnabled(false);
+    world.SetEnabled(false);
+    host.Step();
+    EXPECT_TRUE(Looks(SeenAt(world, {0, 1.5f, 0}), Color::Black));
+}
+
+TEST(Picture, TheGroundIsOpenWhereTheHoleIs)
+{
+    TestHost host(Small);
+    Camera& camera = AddCamera({0, 10, 0}, {0, 0, 0.001f});
+    camera.backgroundColor = Blue;
+    AddMesh(Mesh::Of(Primitive::Plane), {}, Color::White, "HoleGround");
+    ShaderGlobals::SetVector("GLOBAL_HoleCenterAndRadius", {1, 0, 1, 0.8f});
+    host.Step();
+    EXPECT_TRUE(Looks(SeenAt(camera, {1, 0, 1}), Blue));
+    EXPECT_TRUE(Looks(SeenAt(camera, {1.7f, 0, 1}), Blue));
+    EXPECT_GT(SeenAt(camera, {1.9f, 0, 1}).r, 0.5f);
+    EXPECT_GT(SeenAt(camera, {0, 0, 0}).r, 0.5f);
+}
+
+TEST(Picture, TransparentThingsShowWhatLiesBehindInAnyOrderOfMaking)
+{
+    TestHost host(Small);
+    const Camera& camera = AddCamera({0, 0, -5}, {0, 0, 0});
+    const auto addGlass = [](float z, Color color) {
+        AddMesh(Mesh::Of(Primitive::Quad), {0, 0, z}, color, "Unlit").OwnMaterial().blending = Blending::Transparent;
+    };
+    addGlass(-1, {0, 1, 0, 0.5f});
+    addGlass(0, {0, 0, 1, 0.5f});
+    AddMesh(Mesh::Of(Primitive::Quad), {0, 0, 1}, Red, "Unlit");
+    host.Step();
+    EXPECT_TRUE(Looks(SeenAt(camera, {}), {0.25f, 0.5f, 0.25f, 1}));
+}
+
+TEST(Picture, AShaderWithAFaultIsOneLineInTheLogAndNothingElse)
+{
+    TestHost host(Small);
+    AddCamera({0, 0, -5}, {0, 0, 0});
+    AddMesh(Mesh::Of(Primitive::Quad), {}, Red, "NoSuchShader");
+    host.Step();
+    host.Step();
+    EXPECT_EQ(host.Count(LogKind::Error), 1u);
+}
+
+TEST(Picture, AThousandPropsWithShadowsTakeFewCalls)
+{
+    TestHost host({.withPictures = true});
+    AddCamera({0, 60, 0}, {0, 0, 0.001f});
+    AddSun({50, 30, 0});
+    const std::vector<Ref<Mesh>> kinds = Resources::LoadAll<Mesh>("Props/Meshes");
+    const Ref<Material> toy = Resources::Load<Material>("Materials/Toy");
+    AddMesh(Mesh::Of(Primitive::Plane), {}).GetTransform().SetLocalScale({10, 1, 10});
+    for (int i = 0; i < 1000; ++i) {
+        const Vector3 place = {static_cast<float>(i % 25) * 0.7f - 8.0f, 0, static_cast<float>(i / 25) * 0.8f - 16.0f};
+        AddMesh(kinds.at(static_cast<size_t>(i % 16)), place).SetSharedMaterial(toy);
+    }
+    host.Step();
+    EXPECT_EQ(Renderer::LastFrame().drawnObjects, 1001u);
+    EXPECT_LE(Renderer::LastFrame().drawCalls, 40u);
+    host.Step();
+    EXPECT_LE(Renderer::LastFrame().drawCalls, 20u) << "Shadows of resting things are kept";
+}
+
+TEST(Picture, TheMeadowOfPropsHasADeepHoleInItsMiddle)
+{
+    TestHost host({.withPictures = true});
+    const PropScene scene(100);
+    host.Step();
+    const Color ground = SeenAt(*scene.camera, {0, 0, -1.9f});
+    const Color inside = SeenAt(*scene.camera, {0.4f, 0, 0.6f});
+    EXPECT_GT(ground.g, 0.5f);
+    EXPECT_LT(inside.g, 0.4f);
+    EXPECT_GT(Renderer::LastFrame().drawnObjects, 30u);
+}
+
+TEST(Picture, WithoutGraphicsEveryQuestionHasItsAnswer)
+{
+    TestHost host({.width = 30, .height = 20});
+    AddCamera({0, 0, -5}, {0, 0, 0});
+    const MeshDrawer& cube = AddMesh(Mesh::Of(Primitive::Cube), {1, 2, 3});
+    host.Step();
+    EXPECT_FALSE(Renderer::HasGraphics());
+    EXPECT_EQ(Renderer::ReadScreen().Width(), 30);
+    EXPECT_EQ(Renderer::LastFrame().drawCalls, 0u);
+    EXPECT_EQ(cube.WorldBox().center, (Vector3{1, 2, 3}));
 }
