@@ -10,6 +10,7 @@
 #include "engine/scene/Transform.h"
 #include "engine/storage/Files.h"
 #include "engine/testing/TestHost.h"
+#include "engine/ui/UiRect.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -326,6 +327,38 @@ TEST_F(Content, TemplatesHoldTheirTreeAndCopiesPointIntoThemselves)
     EXPECT_EQ(shop.sign.Get(), static_cast<ISign*>(sign.Get()));
     EXPECT_EQ(shop.calls.at(0).target, sign) << "of all components the one that knows the operation";
     EXPECT_EQ(shop.signFromElsewhere, Resources::Load<ISign>("Street/Lamp"));
+    EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(Content, ARectIsHeldWhereItsAnchorSays)
+{
+    struct Case {
+        const char* rect;
+        Rect expected; // in a screen of 400 x 800
+    };
+    const Case cases[] = {
+        {R"({"anchor": "TopRight", "size": [100, 50], "position": [-10, -20]})", {290.0f, 730.0f, 100.0f, 50.0f}},
+        {R"({"anchor": "Fill"})", {0.0f, 0.0f, 400.0f, 800.0f}},
+        {R"({"anchor": "FillTop", "size": [-80, 200]})", {40.0f, 600.0f, 320.0f, 200.0f}},
+        {R"({"anchor": [0.5, 0.25], "size": [40, 40], "position": [0, 0, 7]})", {180.0f, 180.0f, 40.0f, 40.0f}},
+        {R"({"anchor": [0, 0, 0.5, 1]})", {0.0f, 0.0f, 200.0f, 800.0f}},
+    };
+    std::string children;
+    for (const Case& one : cases)
+        children += std::string(children.empty() ? "" : ",") + R"({"name": "Thing", "rect": )" + one.rect + "}";
+    Write("View.json",
+        R"({"kind": "template", "rect": {"size": [400, 800], "pivot": [0, 0]}, "children": [)" + children + "]}");
+    Start();
+
+    const SceneObject& view = Scene::Copy(Resources::Load<SceneObject>("View"));
+    for (size_t i = 0; i < std::size(cases); ++i) {
+        SCOPED_TRACE(cases[i].rect);
+        const Handle<UiRect> thing = view.Children().at(i)->Find<UiRect>();
+        ASSERT_TRUE(thing);
+        const Vector3 corner = thing->WorldCorners()[0] - view.GetTransform().Position();
+        EXPECT_EQ((Rect{corner.x, corner.y, thing->Size().x, thing->Size().y}), cases[i].expected);
+    }
+    EXPECT_EQ(view.Children().at(3)->GetTransform().LocalPosition().z, 7.0f);
     EXPECT_THAT(Errors(), IsEmpty());
 }
 
