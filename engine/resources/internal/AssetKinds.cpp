@@ -13,6 +13,7 @@ std::span<const AssetKind> AssetKinds()
         {"mesh", &LoadMesh, {}},
         {"material", &LoadMaterial, {}},
         {"texture", &LoadTexture, {".png", ".jpg"}},
+        {"sprite", &LoadSprite, {}},
     };
     return kinds;
 }
