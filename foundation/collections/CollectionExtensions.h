@@ -6,8 +6,13 @@
 #include <algorithm>
 #include <cstdint>
 #include <stdexcept>
+#include <string>
 #include <utility>
 #include <vector>
+
+namespace Engine {
+class TypeInfo;
+}
 
 /// Helpers for lists and maps. Indexes are checked. A map is anything with `find` or the engine's `OrderedMap`.
 class CollectionExtensions {
@@ -108,6 +113,11 @@ public:
         for (const auto& item : toPrune)
             RemoveFirst(current, item);
     }
+
+    /// The named texts that a class and its bases have registered, own ones first.
+    static void GetConstNamesAndValues(
+        const Engine::TypeInfo& type, std::vector<std::string>& names, std::vector<std::string>& values);
+    static std::vector<std::string> GetNonEmptyConstStringValues(const Engine::TypeInfo& type);
 
 private:
     static IRandom& DefaultRandom();

@@ -1,4 +1,5 @@
 #include "engine/core/OrderedMap.h"
+#include "engine/core/TypeDescription.h"
 #include "foundation/collections/CollectionExtensions.h"
 
 #include <gmock/gmock.h>
@@ -92,4 +93,12 @@ TEST(CollectionExtensions, SwapsByElementOnlyWhenBothAreThere)
     CollectionExtensions::Swap(list, std::string("a"), std::string("c"));
     CollectionExtensions::Swap(list, std::string("a"), std::string("x"));
     EXPECT_THAT(list, ElementsAre("c", "b", "a"));
+}
+
+TEST(CollectionExtensions, ListsTheConstantTextsOfAClassInTheirOrder)
+{
+    struct Names { };
+    Engine::TypeInfo info;
+    Engine::TypeDescription<Names>(info).Constant("First", "a").Constant("Empty", "").Constant("Last", "b");
+    EXPECT_THAT(CollectionExtensions::GetNonEmptyConstStringValues(info), ElementsAre("a", "b"));
 }
