@@ -15,8 +15,10 @@ using Fibers::Routine;
 namespace {
 
 constexpr size_t ShownSteps = 9;
-constexpr Vector3 Left = {-1.4f, 0.0f, 0.0f};
-constexpr Vector3 Right = {1.4f, 0.0f, 0.0f};
+constexpr Vector3 Left = {-1.1f, 0.0f, 0.0f};
+constexpr Vector3 Right = {1.1f, 0.0f, 0.0f};
+constexpr float Small = 1.6f;
+constexpr float Large = 2.6f;
 
 const Curve Smooth = Curve::EaseInOut(0.0f, 0.0f, 1.0f, 1.0f);
 
@@ -39,13 +41,13 @@ Routine Performance::Perform()
 {
     co_yield Fiber::OnTerminate([this] { Tell("ended by a touch"); });
     Transform& duck = GetTransform();
-    duck.SetLocalScale(Vector3::One);
+    duck.SetLocalScale(Vector3::One * Small);
     for (;;) {
         Tell("moves");
         co_yield FiberAnimation::MoveTransform(duck, Left, Right, Smooth, 1.0f);
         Tell("scales");
-        co_yield Grow(1.6f);
-        co_yield Grow(1.0f);
+        co_yield Grow(Large);
+        co_yield Grow(Small);
         Tell("shakes");
         co_yield FiberAnimation::ShakeDecreasingLocalPosition(duck, 0.8f, 0.25f, 40.0f, 0.0f);
         Tell("waits");

@@ -22,7 +22,7 @@ TEST(RoutineScene, TheDuckMovesScalesAndShakesWithItsStepsBesideIt)
     host.Run(0.5f);
     EXPECT_NEAR(duck.Position().x, 0.0f, 0.2f);
     host.Run(1.0f);
-    EXPECT_GT(duck.LocalScale().x, 1.3f);
+    EXPECT_GT(duck.LocalScale().x, 2.0f);
     host.Run(0.8f);
     const std::string& shown = Scene::FindAny<TextLabel>()->Text();
     EXPECT_THAT(shown, HasSubstr(": shakes\n"));
@@ -30,6 +30,6 @@ TEST(RoutineScene, TheDuckMovesScalesAndShakesWithItsStepsBesideIt)
 
     Input::Current().PostFingerDown(0, {100.0f, 100.0f});
     host.Run(0.1f);
-    EXPECT_LT(duck.Position().x, -1.0f);
+    EXPECT_LT(duck.Position().x, -0.9f);
     EXPECT_THAT(shown, HasSubstr("ended by a touch"));
 }
