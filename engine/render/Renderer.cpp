@@ -11,6 +11,7 @@
 #include "engine/render/internal/FlatDrawer.h"
 #include "engine/render/internal/FrameData.h"
 #include "engine/render/internal/GpuContext.h"
+#include "engine/render/internal/InterfaceDrawer.h"
 #include "engine/render/internal/Picture.h"
 #include "engine/render/internal/RenderList.h"
 #include "engine/render/internal/Shaders.h"
@@ -46,6 +47,7 @@ struct Renderer::State {
             , shaders(simple)
             , world(shaders, simple)
             , flat(shaders)
+            , interface(flat)
             , shadows(simple ? 1024 : 2048)
         {
         }
@@ -56,6 +58,7 @@ struct Renderer::State {
         FrameBlock frame;
         WorldDrawer world;
         FlatDrawer flat;
+        InterfaceDrawer interface;
         ShadowMap shadows;
         std::optional<Picture> picture;
     };
@@ -173,6 +176,7 @@ void Renderer::State::DrawScreen()
         Clear(*camera);
         device.frame.Set(*camera);
         device.world.Draw(*camera, list, statistics);
+        device.interface.Draw(*camera, statistics);
     }
     DrawDebugShapes(cameras.empty() ? nullptr : cameras.front());
     device.picture->End();

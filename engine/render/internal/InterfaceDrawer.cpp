@@ -1,0 +1,49 @@
+#include "engine/render/internal/InterfaceDrawer.h"
+
+#include "engine/render/Camera.h"
+#include "engine/render/Material.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
+
+namespace Engine {
+
+InterfaceDrawer::InterfaceDrawer(FlatDrawer& flat)
+    : flat(flat)
+    , usualMaterial(MakeRef<Material>("Interface"))
+    , usualText(MakeRef<Material>("Text"))
+{
+}
+
+void InterfaceDrawer::Add(Graphic& graphic)
+{
+    const UiGeometry& geometry = graphic.Geometry();
+    if (geometry.indices.empty())
+        return;
+    const Matrix4& placement = graphic.GetTransform().LocalToWorld();
+    vertices.clear();
+    for (const UiVertex& vertex : geometry.vertices) {
+        vertices.push_back({placement.TransformPoint(vertex.position), vertex.textureCoordinate,
+            FlatDrawer::Vertex::ToBytes(vertex.color), vertex.edge});
+    }
+    const Ref<Material>& usual = graphic.IsText() ? usualText : usualMaterial;
+    flat.AddTriangles(
+        graphic.material ? *graphic.material : *usual, graphic.GetTexture().Get(), vertices, geometry.indices);
+}
+
+void InterfaceDrawer::Draw(const Camera& camera, Renderer::Statistics& statistics)
+{
+    for (Graphic* const graphic : Graphic::InWorld()) {
+        if ((camera.layerMask >> graphic->GetSceneObject().Layer() & 1) != 0)
+            Add(*graphic);
+    }
+    flat.Draw(true, statistics);
+    for (const Canvas* const canvas : Canvas::DrawnThrough(camera)) {
+        for (Graphic* const graphic : canvas->Graphics())
+            Add(*graphic);
+    }
+    flat.Draw(false, statistics);
+}
+
+} // namespace Engine
