@@ -48,6 +48,8 @@ CapsuleCollider& AddArea(SceneObject& object, float radius)
 /// Boxes from the opening's edge outwards; they also are the wall of the shaft.
 void AddRim(SceneObject& parent)
 {
+    const auto surface = MakeRef<SurfaceMaterial>();
+    surface->friction = HoleTuning::RimFriction;
     const float radius = 0.5f;
     const float outer = radius * HoleTuning::RimReach;
     const float middle = (radius + outer) * 0.5f;
@@ -61,6 +63,7 @@ void AddRim(SceneObject& parent)
         auto& box = segment.AddComponent<BoxCollider>();
         box.SetCenter({0.0f, HoleTuning::RimDepth * -0.5f, 0.0f});
         box.SetSize({outer - radius, HoleTuning::RimDepth, arc});
+        box.SetSurface(surface);
     }
 }
 
@@ -97,6 +100,13 @@ void Hole::Resize(float value)
 {
     diameter = value;
     GetTransform().SetLocalScale({value, 1.0f, value});
+}
+
+void Hole::SetLevel(int value)
+{
+    level = std::clamp(value, 0, static_cast<int>(HoleTuning::Sizes.size()) - 1);
+    Resize(HoleTuning::Sizes[static_cast<size_t>(level)]);
+    growing = HoleTuning::GrowthTime;
 }
 
 Vector2 Hole::Steering()
@@ -153,7 +163,7 @@ void Hole::Pull()
 {
     const Vector3 pivot = GetTransform().Position() + Vector3::Up * HoleTuning::PullPivot;
     std::vector<Handle<Body>> gone;
-    for (const auto& [body, colliders] : pulled) {
+    for (auto& [body, state] : pulled) {
         if (!body || !body->IsActiveAndEnabled()) {
             gone.push_back(body);
             continue;
@@ -163,9 +173,23 @@ void Hole::Pull()
         const float pull = HoleTuning::PullAcceleration * (std::abs(position.y) + 0.5f) * Clock::FrameTime();
         const float down = std::clamp(std::abs(towards.y), 0.5f, 5.0f);
         body->Add({pull * towards.x, -pull * down, pull * towards.z}, Force::Acceleration);
+        PullStuck(*body, state.seconds);
+        state.seconds += Clock::FrameTime();
     }
     for (const Handle<Body>& body : gone)
         pulled.Remove(body);
+}
+
+void Hole::PullStuck(Body& body, float seconds)
+{
+    if (seconds < HoleTuning::StuckAfter)
+        return;
+    const float share = InverseLerp(HoleTuning::StuckAfter, HoleTuning::StrongestAfter, seconds);
+    const float sinking = std::clamp(-body.Velocity().y, 0.0f, 1.0f);
+    const float pull = HoleTuning::StrongestPull * share + HoleTuning::SinkingPull * sinking;
+    const Vector3 towards = (GetTransform().Position() - body.GetTransform().Position()).Normalized();
+    const float down = std::clamp(std::abs(towards.y), 0.5f, 5.0f);
+    body.Add({pull * towards.x, -pull * down, pull * towards.z}, Force::Acceleration);
 }
 
 void Hole::TriggerEntered(Collider& other)
@@ -173,7 +197,7 @@ void Hole::TriggerEntered(Collider& other)
     const Handle<Body> body = other.AttachedBody();
     if (!body || body->IsKinematic())
         return;
-    pulled[body].Add(other);
+    pulled[body].inside.Add(other);
     const Vector3 pivot = GetTransform().Position() + Vector3::Up * HoleTuning::PullPivot;
     const float missing = HoleTuning::SlowestPull - body->Velocity().Length();
     if (missing > 0.0f) {
@@ -188,11 +212,11 @@ void Hole::TriggerEntered(Collider& other)
 void Hole::TriggerLeft(Collider& other)
 {
     const Handle<Body> body = other.AttachedBody();
-    auto* const colliders = body ? pulled.Find(body) : nullptr;
-    if (!colliders)
+    Pulled* const found = body ? pulled.Find(body) : nullptr;
+    if (!found)
         return;
-    colliders->Remove(other);
-    if (colliders->IsEmpty())
+    found->inside.Remove(other);
+    if (found->inside.IsEmpty())
         pulled.Remove(body);
 }
 

@@ -22,6 +22,8 @@ public:
 
     float Diameter() const { return diameter; }
     int Level() const { return level; }
+    /// At once as large as on that level.
+    void SetLevel(int value);
     size_t SwallowedCount() const { return swallowedCount; }
 
     void Step() override;
@@ -34,6 +36,7 @@ private:
     void Move(Engine::Vector2 steering);
     void Grow();
     void Pull();
+    void PullStuck(Engine::Body& body, float seconds);
     void Swallow();
     void Resize(float value);
 
@@ -48,8 +51,11 @@ private:
     int level = 0;
     int points = 0;
 
-    /// Bodies over the hole, with those of their colliders that are inside. They may be reported more than once.
-    Engine::OrderedMap<Engine::Handle<Engine::Body>, Engine::OrderedSet<Engine::Handle<Engine::Collider>>> pulled;
+    struct Pulled {
+        Engine::OrderedSet<Engine::Handle<Engine::Collider>> inside; // each may be reported more than once
+        float seconds = 0.0f; // over the hole
+    };
+    Engine::OrderedMap<Engine::Handle<Engine::Body>, Pulled> pulled;
     std::vector<Engine::Handle<Prop>> sinking;
     std::vector<Engine::Handle<Prop>> falling; // swallowed, and perhaps still seen
     size_t swallowedCount = 0;

@@ -12,6 +12,7 @@ inline constexpr int RimSegments = 64;
 inline constexpr float RimDepth = 3.0f;
 inline constexpr float RimReach = 5.0f; // outer radius, in radii of the hole
 
+inline constexpr float RimFriction = 0.1f; // things slip in instead of getting stuck across the opening
 inline constexpr float ShaftDepth = 8.0f; // that is seen
 
 // The camera looks down at 60 degrees with a vertical angle of 40, from this far away, by level.
@@ -34,5 +35,11 @@ inline constexpr float PullMiddle = -1.0f;
 inline constexpr float PullPivot = -2.0f; // height of the point that everything is pulled to
 inline constexpr float PullAcceleration = 1500.0f; // times the step length, and more with depth
 inline constexpr float SlowestPull = 1.5f; // speed that a body has at least when it reaches the pull
+
+// The second pull, for what hangs in the opening: grows with the time that a body has been over the hole.
+inline constexpr float StuckAfter = 0.5f;
+inline constexpr float StrongestAfter = 2.0f;
+inline constexpr float StrongestPull = 25.0f;
+inline constexpr float SinkingPull = 5.0f; // added for a body that sinks at 1 unit a second or faster
 
 } // namespace HoleTuning

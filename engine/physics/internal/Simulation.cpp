@@ -9,6 +9,7 @@
 #include <btBulletDynamicsCommon.h>
 
 #include <algorithm>
+#include <cmath>
 
 namespace Engine {
 
@@ -42,9 +43,10 @@ Collider::State* PartOf(const btCollisionObject& object, int index)
     return parts[index >= 0 && index < static_cast<int>(parts.size()) ? static_cast<size_t>(index) : 0];
 }
 
+/// One slippery side is enough to slip.
 btScalar Friction(const btCollisionObject* a, const btCollisionObject* b)
 {
-    return (a->getFriction() + b->getFriction()) * 0.5f;
+    return std::sqrt(a->getFriction() * b->getFriction());
 }
 
 btScalar Bounciness(const btCollisionObject* a, const btCollisionObject* b)
