@@ -1,6 +1,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
+#include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/testing/TestHost.h"
@@ -116,6 +117,7 @@ private:
 void PhysicsStep(benchmark::State& state)
 {
     TestHost host;
+    Layers::Restart(); // Here everything meets everything.
     for (const Placed& placed : Scenery)
         MakeBox(placed);
     std::vector<Handle<Body>> moving;

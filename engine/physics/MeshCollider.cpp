@@ -21,7 +21,7 @@ namespace {
 
 /// The hull is drawn in by this and rounded by the same, so that touching things meet at its true surface.
 constexpr float WidestMargin = 0.02f;
-constexpr size_t HullDirections = 64;
+constexpr size_t HullDirections = 40;
 
 /// Volume and centre of mass of a closed hull.
 void Weigh(const btConvexHullComputer& hull, float& volume, btVector3& centre)

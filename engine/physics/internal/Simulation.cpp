@@ -67,6 +67,37 @@ struct LayerFilter final : btOverlapFilterCallback {
     }
 };
 
+/// Long boxes that stand aslant, such as those of the hole's ring, have upright boxes that meet everything around.
+/// A look along their own axes spares most of the exact tests.
+bool IsApart(const btBroadphaseProxy& fixed, const btBroadphaseProxy& moving)
+{
+    const auto& object = *static_cast<const btCollisionObject*>(fixed.m_clientObject);
+    if (object.getCollisionShape()->getShapeType() != BOX_SHAPE_PROXYTYPE)
+        return false;
+    const btVector3 half = static_cast<const btBoxShape*>(object.getCollisionShape())->getHalfExtentsWithMargin();
+    const btVector3 middle = object.getWorldTransform().invXform((moving.m_aabbMin + moving.m_aabbMax) * 0.5f);
+    const btVector3 reach = (moving.m_aabbMax - moving.m_aabbMin) * 0.5f;
+    const btMatrix3x3 turn = object.getWorldTransform().getBasis().transpose().absolute();
+    const btVector3 gap = middle.absolute() - half - turn * reach;
+    return gap[gap.maxAxis()] > Tuning::ContactSlack;
+}
+
+void TestPair(btBroadphasePair& pair, btCollisionDispatcher& dispatcher, const btDispatcherInfo& info)
+{
+    const bool isFirstFixed = pair.m_pProxy0->m_collisionFilterGroup == btBroadphaseProxy::StaticFilter;
+    const bool isSecondFixed = pair.m_pProxy1->m_collisionFilterGroup == btBroadphaseProxy::StaticFilter;
+    if ((isFirstFixed && IsApart(*pair.m_pProxy0, *pair.m_pProxy1))
+        || (isSecondFixed && IsApart(*pair.m_pProxy1, *pair.m_pProxy0))) {
+        if (pair.m_algorithm) {
+            pair.m_algorithm->~btCollisionAlgorithm();
+            dispatcher.freeCollisionAlgorithm(pair.m_algorithm);
+            pair.m_algorithm = nullptr;
+        }
+        return;
+    }
+    btCollisionDispatcher::defaultNearCallback(pair, dispatcher, info);
+}
+
 void SetSurface(btCollisionObject& object, const Collider::State& collider)
 {
     const Ref<SurfaceMaterial>& surface = collider.collider.surface;
@@ -110,6 +141,7 @@ struct Simulation::Library {
         , world(&dispatcher, &broadphase, &solver, &configuration)
     {
         broadphase.getOverlappingPairCache()->setOverlapFilterCallback(&filter);
+        dispatcher.setNearCallback(&TestPair);
         world.setForceUpdateAllAabbs(false);
         // What overlaps is moved apart and gets no speed from it: the hole's edge jumps into things all the time.
         world.getSolverInfo().m_splitImpulsePenetrationThreshold = 0.0f;
