@@ -12,12 +12,16 @@ namespace Engine {
 
 void BoxCollider::SetCenter(Vector3 value)
 {
+    if (IsSame(center, value))
+        return;
     center = value;
     MarkReshaped();
 }
 
 void BoxCollider::SetSize(Vector3 value)
 {
+    if (IsSame(size, value))
+        return;
     size = value;
     MarkReshaped();
 }

@@ -12,18 +12,24 @@ namespace Engine {
 
 void CapsuleCollider::SetCenter(Vector3 value)
 {
+    if (IsSame(center, value))
+        return;
     center = value;
     MarkReshaped();
 }
 
 void CapsuleCollider::SetRadius(float value)
 {
+    if (IsSame(radius, value))
+        return;
     radius = value;
     MarkReshaped();
 }
 
 void CapsuleCollider::SetHeight(float value)
 {
+    if (IsSame(height, value))
+        return;
     height = value;
     MarkReshaped();
 }

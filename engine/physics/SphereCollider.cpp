@@ -12,12 +12,16 @@ namespace Engine {
 
 void SphereCollider::SetCenter(Vector3 value)
 {
+    if (IsSame(center, value))
+        return;
     center = value;
     MarkReshaped();
 }
 
 void SphereCollider::SetRadius(float value)
 {
+    if (IsSame(radius, value))
+        return;
     radius = value;
     MarkReshaped();
 }

@@ -1,5 +1,6 @@
 #include "engine/physics/internal/ColliderIndex.h"
 
+#include "engine/physics/internal/Shapes.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 
@@ -16,11 +17,6 @@ namespace Engine {
 namespace {
 
 constexpr float LeafMargin = 0.05f; // Things that tremble or creep keep their place in the tree.
-
-bool SameScale(Vector3 a, Vector3 b)
-{
-    return a.x == b.x && a.y == b.y && a.z == b.z;
-}
 
 struct Collect final : btDbvt::ICollide {
     explicit Collect(std::vector<Collider::State*>& found)
@@ -134,15 +130,19 @@ void ColliderIndex::Refresh(Collider::State& state)
         }
     }
     SetBody(state, body);
-    if (state.isReshaped || !SameScale(scale, state.scale)) {
+    if (state.isReshaped || !IsSame(scale, state.scale)) {
         state.shape = state.collider.MakeShape(scale);
         state.scale = scale;
         state.isReshaped = true;
     }
-    state.pose = ToBullet(position, rotation) * state.shape->offset;
+    const btTransform pose = ToBullet(position, rotation) * state.shape->offset;
+    const bool isUnchanged = state.leaf && !state.isStale && !state.isReshaped && pose == state.pose;
+    state.isStale = false;
+    if (isUnchanged)
+        return; // Put where it was.
+    state.pose = pose;
     PlaceLeaf(state);
 
-    state.isStale = false;
     state.hasMoved = true;
     MarkChanged(state);
 }

@@ -8,8 +8,7 @@ std::shared_ptr<const Collider::Shape> MeshShapes::Find(const Key& key) const
 {
     for (const Entry& entry : entries) {
         const bool isSame = entry.key.mesh == key.mesh && entry.key.revision == key.revision
-            && entry.key.isHull == key.isHull && entry.key.scale.x == key.scale.x && entry.key.scale.y == key.scale.y
-            && entry.key.scale.z == key.scale.z;
+            && entry.key.isHull == key.isHull && IsSame(entry.key.scale, key.scale);
         if (isSame)
             return entry.shape.lock();
     }

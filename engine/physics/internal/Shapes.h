@@ -11,6 +11,16 @@ class Mesh;
 /// Thinner things than this have no inside to push out of.
 inline constexpr float ThinnestForm = 1e-3f;
 
+/// To the last bit: setting what is there already is no change.
+inline bool IsSame(float a, float b)
+{
+    return a == b;
+}
+inline bool IsSame(Vector3 a, Vector3 b)
+{
+    return a.x == b.x && a.y == b.y && a.z == b.z;
+}
+
 /// Props of one kind share the form of their mesh, which takes long to make.
 class MeshShapes {
 public:

@@ -310,6 +310,10 @@ void Simulation::Build(Body::State& state)
     rigid->setUserIndex2(Unchanged);
     if (!solid.empty())
         SetSurface(*rigid, *solid.front());
+    if (form->getShapeType() != BOX_SHAPE_PROXYTYPE) {
+        rigid->setRollingFriction(Tuning::RollingFriction);
+        rigid->setSpinningFriction(Tuning::RollingFriction);
+    }
     if (const btRigidBody* const before = state.Rigid()) {
         state.velocity = before->getLinearVelocity();
         state.angularVelocity = before->getAngularVelocity();
@@ -392,16 +396,17 @@ void Simulation::WakeWhatIsStruck(std::span<Collider::State* const> moved)
     for (const Body::State* sleeper : dynamic) {
         if (sleeper->Rigid()->isActive())
             continue;
-        btVector3 lower;
-        btVector3 upper;
-        sleeper->Rigid()->getAabb(lower, upper);
-        for (const Collider::State* collider : moved) {
-            if (collider->fixed
-                && TestAabbAgainstAabb2(lower + slack, upper - slack, collider->lower, collider->upper)) {
-                sleeper->Rigid()->activate(true);
-                break;
-            }
-        }
+        const bool isStruck = std::any_of(moved.begin(), moved.end(), [&](const Collider::State* collider) {
+            return collider->fixed
+                && std::any_of(
+                    sleeper->solidParts.begin(), sleeper->solidParts.end(), [&](const Collider::State* part) {
+                        return part
+                            && TestAabbAgainstAabb2(
+                                part->lower + slack, part->upper - slack, collider->lower, collider->upper);
+                    });
+        });
+        if (isStruck)
+            sleeper->Rigid()->activate(true);
     }
     for (const Collider::State* collider : moved) {
         if (collider->fixed)

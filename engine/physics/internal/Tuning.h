@@ -5,6 +5,8 @@ namespace Engine::Tuning {
 // How things behave that nobody has given a surface or a limit of their own.
 inline constexpr float Friction = 0.6f;
 inline constexpr float Bounciness = 0.0f;
+/// Lets round things come to rest.
+inline constexpr float RollingFriction = 0.01f;
 inline constexpr float LightestMass = 1e-4f;
 /// Radians per second. Faster spin only flickers on the screen.
 inline constexpr float FastestTurn = 7.0f;
