@@ -15,11 +15,15 @@
 
 namespace {
 
+constexpr const char* NoDisplay = QUARLOW_DEVELOPMENT
+    ? "There is no display to open a window on; ./play --offscreen plays without one"
+    : "There is no display to open a window on";
+
 int Run(const Switches& switches, void (*startFirstScene)())
 {
     Engine::ApplicationSettings settings = switches.settings;
     if (settings.display == Engine::ApplicationSettings::Display::Window && !Engine::Window::HasDisplay())
-        throw std::runtime_error("There is no display to open a window on; ./play --offscreen plays without one");
+        throw std::runtime_error(NoDisplay);
     if (!switches.home.empty())
         Engine::Folders::SetPersistent(switches.home);
 
