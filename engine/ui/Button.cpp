@@ -13,6 +13,8 @@ namespace Engine {
 
 namespace {
 
+constexpr float OffGreyness = 0.9f;
+
 template <class T> bool ReadNumber(const std::string& text, void* value)
 {
     const char* const end = text.data() + text.size();
@@ -121,25 +123,32 @@ void Button::PointerClick(const PointerEvent&)
 
 void Button::Enabled()
 {
+    isPlain = false;
     LateUpdate();
 }
 
 void Button::LateUpdate()
 {
-    ShowState(!isInteractable ? offColor : pressed ? pressedColor : normalColor);
+    if (!isInteractable)
+        ShowState(offColor, OffGreyness);
+    else if (pressed)
+        ShowState(pressedColor, 0.0f);
+    else if (!isPlain)
+        ShowState(normalColor, 0.0f);
+    isPlain = isInteractable && !pressed;
 }
 
 void Button::Disabled()
 {
     pressed = false;
-    ShowState(normalColor);
+    ShowState(normalColor, 0.0f);
 }
 
-void Button::ShowState(Color tint)
+void Button::ShowState(Color tint, float greyness)
 {
-    const Handle<Graphic> graphic = targetGraphic ? targetGraphic : GetSceneObject().Find<Graphic>();
-    if (graphic)
-        graphic->SetTint(tint);
+    const SceneObject& shown = targetGraphic ? targetGraphic->GetSceneObject() : GetSceneObject();
+    for (const Handle<Graphic>& graphic : shown.FindAllBelow<Graphic>(Search::All))
+        graphic->SetTint(tint, greyness);
 }
 
 void Button::Describe(TypeDescription<Button>& type)

@@ -22,11 +22,12 @@ struct ButtonAction {
 class Button final : public Component, public IPointerHandler {
 public:
     bool isInteractable = true;
-    /// Takes the colours below; none: the graphic on its own object.
+    /// Takes the colours below, with all that lies on it; none: the graphic on its own object.
     Handle<Graphic> targetGraphic;
     Color normalColor = Color::White;
-    Color pressedColor = {0.8f, 0.8f, 0.8f, 1.0f};
-    Color offColor = {0.6f, 0.6f, 0.6f, 0.6f};
+    Color pressedColor = {0.88f, 0.88f, 0.88f, 1.0f};
+    /// On top of turning grey.
+    Color offColor = {1.0f, 1.0f, 1.0f, 0.8f};
     std::vector<ButtonAction> actions;
 
     /// Handlers run in order, after the authored actions, each error logged by itself.
@@ -44,9 +45,10 @@ public:
     static void Describe(TypeDescription<Button>& type);
 
 private:
-    void ShowState(Color tint);
+    void ShowState(Color tint, float greyness);
 
     bool pressed = false;
+    bool isPlain = false; // shows the normal colour already
     Event<> clicked;
 };
 

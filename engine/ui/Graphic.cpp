@@ -26,12 +26,19 @@ void Graphic::SetColor(Color value)
     MarkDirty();
 }
 
-void Graphic::SetTint(Color value)
+void Graphic::SetTint(Color value, float newGreyness)
 {
-    if (tint == value)
+    if (tint == value && greyness == newGreyness)
         return;
     tint = value;
+    greyness = newGreyness;
     MarkDirty();
+}
+
+Color Graphic::Tinted(Color own) const
+{
+    const float grey = own.r * 0.3f + own.g * 0.59f + own.b * 0.11f;
+    return Lerp(own, {grey, grey, grey, own.a}, greyness) * tint;
 }
 
 UiRect& Graphic::GetUiRect() const

@@ -38,8 +38,9 @@ public:
     Ref<Material> material;
 
     UiRect& GetUiRect() const;
-    /// Multiplied into the colour; for states such as pressed, which leave the own colour alone.
-    void SetTint(Color value);
+    /// For states such as pressed, which leave the own colour alone: how much of the colour turns grey, 0..1, and what
+    /// it is multiplied with then.
+    void SetTint(Color value, float greyness = 0.0f);
 
     /// Geometry is asked for again before the next picture.
     void MarkDirty() { dirty = true; }
@@ -64,8 +65,9 @@ protected:
     virtual void Build(UiGeometry& geometry) = 0;
     /// Grows when the geometry has to be built again for a reason outside the graphic.
     virtual uint32_t SourceRevision() const { return 0; }
-    /// Color and tint.
-    Color ShownColor() const { return color * tint; }
+    /// A colour as the tint lets it appear.
+    Color Tinted(Color own) const;
+    Color ShownColor() const { return Tinted(color); }
     /// One pixel of the screen in the object's own units; what lies in the world counts as sharp.
     float PixelSize() const { return builtPixelSize; }
 
@@ -74,6 +76,7 @@ protected:
 private:
     bool dirty = true;
     Color tint = Color::White;
+    float greyness = 0.0f;
     Rect builtRect;
     float builtPixelSize = 0.0f;
     uint32_t builtRevision = 0;

@@ -127,8 +127,8 @@ Ref<Texture> SpriteRecipe::Draw() const
     const int32_t side = std::clamp(pixels, SmallestPicture, LargestPicture);
     const float pixelSize = Side / static_cast<float>(side);
     const auto coverage = [pixelSize](float distance, float softness) {
-        const float fade = std::max(pixelSize, softness);
-        return Clamp01(0.5f - distance / fade);
+        const float part = Clamp01(0.5f - distance / std::max(pixelSize, softness));
+        return softness > 0.0f ? part * part * (3.0f - 2.0f * part) : part;
     };
     // What is left free has the colour of the edge next to it: smaller pictures mix the two.
     const Color ground = outlineWidth > 0.0f ? outlineColor : shapes.empty() ? Color::White : shapes.front().color;

@@ -183,7 +183,7 @@ void TextLabel::Build(UiGeometry& built)
     const Color color = ShownColor();
     if (outlineWidth > 0.0f && outlineColor.a > 0.0f) {
         const float edge = Font::EdgeOfOutline(outlineWidth);
-        const Color shown = outlineColor.WithAlpha(outlineColor.a * color.a);
+        const Color shown = Tinted(outlineColor.WithAlpha(outlineColor.a * GetColor().a));
         for (const Letter& letter : letters)
             AddLetter(built, letter.corners, font.TextureRect(*letter.glyph), shown, edge);
     }
