@@ -1,6 +1,8 @@
 #include "engine/ui/internal/Font.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Numbers.h"
+#include "engine/ui/internal/EdgeDistances.h"
 
 #include <algorithm>
 #include <array>
@@ -11,13 +13,13 @@
 #include <vector>
 
 #include FT_FREETYPE_H
-#include FT_MODULE_H
 
 namespace Engine {
 
 namespace {
 
 constexpr int PixelsPerLetter = 64; // font size in the texture
+constexpr int Finer = 2; // letters are drawn this much larger than they are kept
 constexpr int Spread = 10; // pixels over which distances are kept, on either side of the edge
 constexpr int AtlasWidth = 1024;
 constexpr int FirstAtlasHeight = 512;
@@ -27,7 +29,7 @@ constexpr std::array FaceFiles = {QUARLOW_FONT_FILE, QUARLOW_FALLBACK_FONT_FILE}
 
 float InParts(FT_Pos position)
 {
-    return static_cast<float>(position) / (64.0f * PixelsPerLetter);
+    return static_cast<float>(position) / (64.0f * PixelsPerLetter * Finer);
 }
 
 } // namespace
@@ -40,11 +42,9 @@ struct Font::Library {
     {
         if (FT_Init_FreeType(&freetype) != 0)
             throw std::runtime_error("The library that draws letters doesn't start");
-        FT_Int spread = Spread;
-        FT_Property_Set(freetype, "sdf", "spread", &spread);
         for (const char* file : FaceFiles) {
             FT_Face face = nullptr;
-            if (FT_New_Face(freetype, file, 0, &face) == 0 && FT_Set_Pixel_Sizes(face, 0, PixelsPerLetter) == 0)
+            if (FT_New_Face(freetype, file, 0, &face) == 0 && FT_Set_Pixel_Sizes(face, 0, PixelsPerLetter * Finer) == 0)
                 faces.push_back(face);
             else
                 Log::Warning("The font \"{}\" can't be read", file);
@@ -139,29 +139,45 @@ Font::Glyph Font::Draw(char32_t character)
     const FT_GlyphSlot slot = face->glyph;
     glyph.advance = InParts(slot->advance.x);
     const FT_Glyph_Metrics& metrics = slot->metrics;
-    if (metrics.width <= 0 || metrics.height <= 0 || FT_Render_Glyph(slot, FT_RENDER_MODE_SDF) != 0)
+    if (metrics.width <= 0 || metrics.height <= 0 || FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL) != 0)
         return glyph;
+
+    // With room for the outline all round, in whole pixels of the texture.
     const FT_Bitmap& bitmap = slot->bitmap;
-    const auto width = static_cast<int>(bitmap.width);
-    const auto height = static_cast<int>(bitmap.rows);
+    const int width = (static_cast<int>(bitmap.width) + Finer - 1) / Finer + 2 * Spread;
+    const int height = (static_cast<int>(bitmap.rows) + Finer - 1) / Finer + 2 * Spread;
     int x = 0;
     int y = 0;
     if (!Place(width, height, x, y))
         return glyph;
-
-    for (int row = 0; row < height; ++row) {
+    // Their first row is the top one, ours the bottom one.
+    const int fineWidth = width * Finer;
+    const int fineHeight = height * Finer;
+    std::vector<uint8_t> coverage(static_cast<size_t>(fineWidth * fineHeight));
+    for (int row = 0; row < static_cast<int>(bitmap.rows); ++row) {
         const uint8_t* const from = bitmap.buffer + static_cast<ptrdiff_t>(row) * bitmap.pitch;
-        // Their first row is the top one, ours the bottom one.
-        std::copy(from, from + width, distances.begin() + (y + height - 1 - row) * AtlasWidth + x);
+        const int to = (fineHeight - 1 - Spread * Finer - row) * fineWidth + Spread * Finer;
+        std::copy(from, from + bitmap.width, coverage.begin() + to);
+    }
+    const EdgeDistances toEdge(coverage, fineWidth, fineHeight);
+    for (int row = 0; row < height; ++row) {
+        for (int column = 0; column < width; ++column) {
+            float sum = 0.0f;
+            for (int fine = 0; fine < Finer * Finer; ++fine)
+                sum += toEdge.At(column * Finer + fine % Finer, row * Finer + fine / Finer);
+            const float pixels = sum / (Finer * Finer * Finer);
+            distances[static_cast<size_t>((y + row) * AtlasWidth + x + column)] =
+                static_cast<uint8_t>(Clamp01(0.5f - 0.5f * pixels / Spread) * 255.0f + 0.5f);
+        }
     }
     hasNewLetters = true;
 
     constexpr float pixel = 1.0f / PixelsPerLetter;
     glyph.ink = {InParts(metrics.horiBearingX), InParts(metrics.horiBearingY - metrics.height), InParts(metrics.width),
         InParts(metrics.height)};
-    glyph.picture = {static_cast<float>(slot->bitmap_left) * pixel,
-        static_cast<float>(slot->bitmap_top - height) * pixel, static_cast<float>(width) * pixel,
-        static_cast<float>(height) * pixel};
+    glyph.picture = {(static_cast<float>(slot->bitmap_left) / Finer - Spread) * pixel,
+        (static_cast<float>(slot->bitmap_top) / Finer + Spread - static_cast<float>(height)) * pixel,
+        static_cast<float>(width) * pixel, static_cast<float>(height) * pixel};
     glyph.pixels = {
         static_cast<float>(x), static_cast<float>(y), static_cast<float>(width), static_cast<float>(height)};
     return glyph;
