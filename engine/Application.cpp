@@ -126,6 +126,8 @@ void Application::StepFrame(std::optional<float> frameTime)
 
     if (parts->window)
         parts->window->ReadEvents();
+    if (isPaused) // Since a moment ago: what should last is written, nothing may change any more.
+        return;
     parts->input.RunFrame();
     parts->userInterface.RouteTouches();
     scene.RunDueStarts();

@@ -62,6 +62,11 @@ public:
     /// The window got or lost the focus.
     static Event<bool>& FocusChanged();
 
+    // Accepted, without effect: loading never competes with play here, and the screen stays on while the game runs.
+    static void SetLoadingPriority(int) { }
+    static void SetProfilerMemoryLimit(int64_t) { }
+    static void SetScreenSleepTimeout(int) { }
+
     /// Runs after the cameras of this frame have drawn, in order of asking.
     static void AtEndOfFrame(std::function<void()> action);
 

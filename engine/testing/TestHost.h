@@ -54,6 +54,8 @@ public:
     void Press(Key key);
     void Release(Key key);
     void SetPaused(bool paused);
+    /// Without the focus touches are taken away and keys let go.
+    void SetFocused(bool focused);
 
     /// 2026-01-01 12:00 UTC at the start; runs with the frames.
     void SetUtcTicks(int64_t ticks);

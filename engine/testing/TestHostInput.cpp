@@ -33,6 +33,13 @@ void TestHost::Release(Key key)
     Input::Current().PostKey(key, false);
 }
 
+void TestHost::SetFocused(bool focused)
+{
+    if (!focused)
+        Input::Current().CancelAll();
+    Application::FocusChanged().Raise(focused);
+}
+
 void TestHost::Tap(SceneObject& object)
 {
     Vector3 middle = object.GetTransform().Position();
