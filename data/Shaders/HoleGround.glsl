@@ -9,38 +9,45 @@ uniform float _TileSize; // default 1
 uniform sampler2D _MainTexture;
 #endif
 
+const vec3 up = vec3(0.0, 1.0, 0.0);
+
 #ifdef VERTEX
-out vec3 vPoint;
-out vec4 vColor;
-out vec2 vTexture;
+out vec2 vFromHole;
+out vec2 vTexture; // or the place among the squares
+out vec3 vShadowPlace;
+out vec3 vColor;
 
 void main()
 {
-    vPoint = WorldPosition();
-    vColor = color * tint;
+    vec3 point = WorldPosition();
+    vFromHole = point.xz - hole.xz;
+    vShadowPlace = ShadowPlace(point, up);
+    vColor = color.rgb * tint.rgb;
+#ifdef WITH_TEXTURE
     vTexture = textureCoordinate;
-    gl_Position = worldToClip * vec4(vPoint, 1.0);
+#else
+    vTexture = point.xz / max(_TileSize, 0.001);
+#endif
+    gl_Position = worldToClip * vec4(point, 1.0);
 }
 #else
-in vec3 vPoint;
-in vec4 vColor;
+in vec2 vFromHole;
 in vec2 vTexture;
+in vec3 vShadowPlace;
+in vec3 vColor;
 out vec4 result;
 
 void main()
 {
-    vec2 fromHole = vPoint.xz - hole.xz;
-    if (dot(fromHole, fromHole) < hole.w * hole.w)
+    if (dot(vFromHole, vFromHole) < hole.w * hole.w)
         discard;
-    vec3 surface = vColor.rgb;
 #ifdef WITH_TEXTURE
-    surface *= _Color.rgb * texture(_MainTexture, vTexture).rgb;
+    vec3 surface = vColor * _Color.rgb * texture(_MainTexture, vTexture).rgb;
 #else
-    vec2 tile = floor(vPoint.xz / max(_TileSize, 0.001));
-    surface *= mix(_Color.rgb, _TileColor.rgb, mod(tile.x + tile.y, 2.0));
+    vec2 tile = step(0.5, fract(vTexture * 0.5));
+    vec3 surface = vColor * (abs(tile.x - tile.y) < 0.5 ? _Color.rgb : _TileColor.rgb);
 #endif
-    const vec3 up = vec3(0.0, 1.0, 0.0);
-    vec3 light = skyColor.rgb * SkyLeft(vPoint) + sunColor.rgb * max(toSun.y, 0.0) * Sunlit(vPoint, up);
+    vec3 light = skyColor.rgb * SkyLeft(vShadowPlace) + sunColor.rgb * (max(toSun.y, 0.0) * Sunlit(vShadowPlace));
     result = vec4(surface * light, 1.0);
 }
 #endif

@@ -22,7 +22,7 @@ out vec4 result;
 void main()
 {
     vec3 normal = normalize(vNormal);
-    vec3 light = _Color.rgb * (mix(groundColor.rgb, skyColor.rgb, 0.6) + Sunshine(normal) * Sunlit(vPoint, normal) * 0.7);
+    vec3 light = _Color.rgb * (mix(groundColor.rgb, skyColor.rgb, 0.6) + Sunshine(normal) * (Sunlit(ShadowPlace(vPoint, normal)) * ThroughOpening(vPoint) * 0.7));
     result = vec4(mix(deepColor, light, LeftBelowGround(vPoint.y)), 1.0);
 }
 #endif

@@ -40,16 +40,29 @@ float LeftBelowGround(float height)
 
 const vec3 deepColor = vec3(0.150, 0.110, 0.235);
 
+/// Where to look a point up in the shadow map: a step away from the surface, else it would shade itself.
+vec3 ShadowPlace(vec3 point, vec3 normal)
+{
+    vec3 place = (worldToShadow * vec4(point + normal * shadowTexel.y * 1.6, 1.0)).xyz;
+    place.z -= 0.0003;
+    return place;
+}
+
+/// Into the hole the sun comes only through its opening.
+float ThroughOpening(vec3 point)
+{
+    vec2 entry = point.xz - toSun.xz * (point.y / max(toSun.y, 0.1));
+    float soft = 0.04 - point.y * 0.12;
+    float open = 1.0 - smoothstep(hole.w - soft, hole.w + soft, distance(entry, hole.xz));
+    return point.y < -0.001 ? mix(1.0, open, toSun.w) : 1.0;
+}
+
 #ifdef FRAGMENT
 uniform sampler2DShadow shadowMap;
 
-/// 1 in the sun, less in the shadow.
-float Sunlit(vec3 point, vec3 surfaceNormal)
+/// 1 in the sun, less in the shadow. `place`: see above.
+float Sunlit(vec3 place)
 {
-    // A step away from the surface, else it would shade itself.
-    vec3 raised = point + surfaceNormal * shadowTexel.y * 1.6;
-    vec3 place = (worldToShadow * vec4(raised, 1.0)).xyz;
-    place.z -= 0.0003;
 #ifdef SIMPLE
     float lit = texture(shadowMap, place);
 #else
@@ -60,28 +73,22 @@ float Sunlit(vec3 point, vec3 surfaceNormal)
             lit += texture(shadowMap, place + vec3(float(x), float(y), 0.0) * texel * 1.5);
     lit /= 25.0;
 #endif
-    // Into the hole the sun comes only through its opening.
-    if (point.y < -0.001) {
-        vec2 entry = point.xz - toSun.xz * (point.y / max(toSun.y, 0.1));
-        float soft = 0.04 - point.y * 0.12;
-        lit *= 1.0 - smoothstep(hole.w - soft, hole.w + soft, distance(entry, hole.xz));
-    }
     return mix(1.0, lit, toSun.w);
 }
 
 /// How much of the sky the ground sees: things that stand near take some away.
-float SkyLeft(vec3 point)
+float SkyLeft(vec3 place)
 {
 #ifdef SIMPLE
     return 1.0;
 #else
-    vec3 place = (worldToShadow * vec4(point, 1.0)).xyz;
-    place.z -= 0.0006;
     float reach = 0.34 * shadowTexel.x / shadowTexel.y;
     float open = 0.0;
+    // Turned differently for each pixel: a fine grain that nobody sees instead of rings that everybody sees.
+    float turn = 6.2832 * fract(52.9829 * fract(dot(gl_FragCoord.xy, vec2(0.06711, 0.00584))));
     for (int i = 0; i < 16; ++i) {
         // Spread evenly over a disc.
-        float angle = float(i) * 2.39996;
+        float angle = turn + float(i) * 2.39996;
         open += texture(shadowMap, place + vec3(cos(angle), sin(angle), 0.0) * reach * sqrt((float(i) + 0.5) / 16.0));
     }
     return 0.72 + 0.28 * open / 16.0;

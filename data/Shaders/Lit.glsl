@@ -8,62 +8,72 @@ uniform sampler2D _MainTexture;
 #endif
 
 #ifdef VERTEX
-out vec3 vPoint;
-out vec3 vNormal;
 out vec4 vColor;
 #ifdef WITH_TEXTURE
 out vec2 vTexture;
 #endif
 #ifdef SIMPLE
-out vec3 vAmbient;
-out vec3 vSunshine;
-out vec3 vGleam;
+// Worked out for each corner; a picture has many more pixels.
+out vec3 vInShadow;
+out vec3 vInSun;
+out vec3 vShadowPlace;
+#else
+out vec3 vPoint;
+out vec3 vNormal;
 #endif
 
 void main()
 {
-    vPoint = WorldPosition();
-    vNormal = WorldNormal();
+    vec3 point = WorldPosition();
+    vec3 normal = WorldNormal();
     vColor = color * tint * _Color;
 #ifdef WITH_TEXTURE
     vTexture = textureCoordinate;
 #endif
 #ifdef SIMPLE
-    vAmbient = Ambient(vPoint, vNormal);
-    vSunshine = Sunshine(vNormal);
-    vGleam = Gleam(vPoint, vNormal);
+    float left = LeftBelowGround(point.y);
+    vec3 gleam = Gleam(point, normal);
+    vInShadow = mix(deepColor * (0.4 + vColor.rgb), vColor.rgb * Ambient(point, normal) + gleam * 0.4, left);
+    vInSun = (vColor.rgb * Sunshine(normal) + gleam * 0.6) * left * ThroughOpening(point);
+    vShadowPlace = ShadowPlace(point, normal);
+#else
+    vPoint = point;
+    vNormal = normal;
 #endif
-    gl_Position = worldToClip * vec4(vPoint, 1.0);
+    gl_Position = worldToClip * vec4(point, 1.0);
 }
 #else
-in vec3 vPoint;
-in vec3 vNormal;
 in vec4 vColor;
 #ifdef WITH_TEXTURE
 in vec2 vTexture;
 #endif
 #ifdef SIMPLE
-in vec3 vAmbient;
-in vec3 vSunshine;
-in vec3 vGleam;
+in vec3 vInShadow;
+in vec3 vInSun;
+in vec3 vShadowPlace;
+#else
+in vec3 vPoint;
+in vec3 vNormal;
 #endif
 out vec4 result;
 
 void main()
 {
+#ifdef SIMPLE
+    result = vec4(vInShadow + vInSun * Sunlit(vShadowPlace), vColor.a);
+#ifdef WITH_TEXTURE
+    result *= texture(_MainTexture, vTexture);
+#endif
+#else
     vec4 surface = vColor;
 #ifdef WITH_TEXTURE
     surface *= texture(_MainTexture, vTexture);
 #endif
-#ifdef SIMPLE
-    float sunlit = Sunlit(vPoint, vNormal);
-    vec3 light = surface.rgb * (vAmbient + vSunshine * sunlit) + vGleam * (0.4 + 0.6 * sunlit);
-#else
     vec3 normal = normalize(vNormal);
-    float sunlit = Sunlit(vPoint, normal);
+    float sunlit = Sunlit(ShadowPlace(vPoint, normal)) * ThroughOpening(vPoint);
     vec3 light = surface.rgb * (Ambient(vPoint, normal) + Sunshine(normal) * sunlit)
         + Gleam(vPoint, normal) * (0.4 + 0.6 * sunlit);
-#endif
     result = vec4(mix(deepColor * (0.4 + surface.rgb), light, LeftBelowGround(vPoint.y)), surface.a);
+#endif
 }
 #endif

@@ -16,13 +16,15 @@ namespace {
 /// How finely a form of the mesh is made.
 struct Fineness {
     int segments; // round a part as large as the mesh
+    int ballSegments; // balls have them both ways
     int boxSteps; // of a bevel
     int outlineSteps;
     bool withDetails;
 };
 
 // The finest for pictures and graphics cards, the others for small things and machines without a card.
-constexpr std::array<Fineness, 4> Forms = {{{32, 3, 3, true}, {18, 1, 1, true}, {11, 1, 0, true}, {7, 0, 0, false}}};
+constexpr std::array<Fineness, 4> Forms = {
+    {{64, 32, 3, 3, true}, {20, 18, 1, 1, true}, {11, 11, 1, 0, true}, {7, 7, 0, 0, false}}};
 constexpr int FewestSegments = 5;
 
 class Baker {
@@ -58,11 +60,11 @@ public:
     MeshBuilder builder;
 
 private:
-    int Segments(float radius) const
+    int Segments(int most, float radius) const
     {
         // Small parts show fewer corners.
         const float share = std::sqrt(std::clamp(radius / std::max(meshRadius, 0.001f), 0.05f, 1.0f));
-        return std::max(RoundToInt(static_cast<float>(fineness.segments) * share), FewestSegments);
+        return std::max(RoundToInt(static_cast<float>(most) * share), FewestSegments);
     }
 
     void AddOnce(const MeshPart& part, const Matrix4& placement)
@@ -81,27 +83,28 @@ private:
                 part.bevel < meshRadius * 0.04f ? std::min(fineness.boxSteps, 1) : fineness.boxSteps, paint);
             break;
         case MeshShape::Ball:
-            builder.AddEllipsoid(placement, size, Segments(std::max({size.x, size.y, size.z}) * 0.5f), paint);
+            builder.AddEllipsoid(
+                placement, size, Segments(fineness.ballSegments, std::max({size.x, size.y, size.z}) * 0.5f), paint);
             break;
         case MeshShape::Cylinder: {
             const Matrix4 flattened =
                 placement * Matrix4::Placement(Vector3::Zero, Quaternion::Identity, {1.0f, 1.0f, size.z / size.x});
             const float radius = size.x * 0.5f;
             builder.AddLathe(flattened, {{0, 0}, {radius, 0}, {radius * part.taper, size.y}, {0, size.y}}, part.bevel,
-                fineness.outlineSteps, Segments(radius), 50.0f, paint);
+                fineness.outlineSteps, Segments(fineness.segments, radius), 50.0f, paint);
             break;
         }
         case MeshShape::Lathe: {
             float radius = 0.0f;
             for (const Vector2 point : part.outline)
                 radius = std::max(radius, point.x);
-            builder.AddLathe(
-                placement, part.outline, part.bevel, fineness.outlineSteps, Segments(radius), 50.0f, paint);
+            builder.AddLathe(placement, part.outline, part.bevel, fineness.outlineSteps,
+                Segments(fineness.segments, radius), 50.0f, paint);
             break;
         }
         case MeshShape::Tube:
-            builder.AddTube(
-                placement, part.path, size.x * 0.5f, size.x * 0.5f * part.taper, Segments(size.x * 0.5f), paint);
+            builder.AddTube(placement, part.path, size.x * 0.5f, size.x * 0.5f * part.taper,
+                Segments(fineness.segments, size.x * 0.5f), paint);
             break;
         }
         for (const MeshPart& inner : part.parts)

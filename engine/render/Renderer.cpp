@@ -48,7 +48,7 @@ struct Renderer::State {
             , world(shaders, simple)
             , flat(shaders)
             , interface(flat)
-            , shadows(simple ? 1024 : 2048)
+            , shadows(2048)
         {
         }
 
