@@ -99,7 +99,10 @@ const Matrix4& Transform::LocalToWorld() const
     if (const Transform* const parent = Parent()) {
         localToWorld = parent->LocalToWorld() * local;
         worldRotation = (parent->worldRotation * localRotation).Normalized();
-        worldScale = ScaleAlong(worldRotation, localToWorld);
+        // An even scale is the same in all directions; worked out, it would tremble with the rotation.
+        const Vector3 above = parent->worldScale;
+        const bool isEven = above.x == above.y && above.y == above.z;
+        worldScale = isEven ? above * localScale : ScaleAlong(worldRotation, localToWorld);
     } else {
         localToWorld = local;
         worldRotation = localRotation;

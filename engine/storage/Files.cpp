@@ -151,6 +151,28 @@ void WriteWhole(const std::string& path, const void* data, size_t size, Files::R
     }
 }
 
+template <class Iterator>
+std::vector<std::string> ListEntries(const std::string& folder, std::string_view pattern, bool wantsFolders)
+{
+    std::vector<std::string> found;
+    const std::string wanted(pattern);
+    std::error_code error;
+    for (Iterator at(folder, error), end; !error && at != end; at.increment(error)) {
+        std::error_code ignored; // An entry may go while it is looked at.
+        if (at->is_directory(ignored) == wantsFolders && fnmatch(wanted.c_str(), at->path().filename().c_str(), 0) == 0)
+            found.push_back(at->path().string());
+    }
+    if (error)
+        Fail(folder, error == std::errc::no_such_file_or_directory ? ENOTDIR : error.value());
+    std::sort(found.begin(), found.end());
+    return found;
+}
+
+int64_t ToTicks(int64_t unixSeconds, int64_t nanoseconds)
+{
+    return Clock::UnixEpochTicks + unixSeconds * Clock::TicksPerSecond + nanoseconds / 100;
+}
+
 } // namespace
 
 bool Files::Exists(const std::string& path)
@@ -252,26 +274,13 @@ void Files::DeleteFolder(const std::string& path)
 
 std::vector<std::string> Files::List(const std::string& folder, std::string_view pattern, Depth depth)
 {
-    std::vector<std::string> found;
-    const std::string wanted(pattern);
-    const auto add = [&](const std::filesystem::directory_entry& entry) {
-        std::error_code ignored; // A file may go while it is looked at.
-        if (!entry.is_directory(ignored) && fnmatch(wanted.c_str(), entry.path().filename().c_str(), 0) == 0)
-            found.push_back(entry.path().string());
-    };
-    std::error_code error;
-    if (depth == Depth::Top) {
-        for (std::filesystem::directory_iterator at(folder, error), end; !error && at != end; at.increment(error))
-            add(*at);
-    } else {
-        for (std::filesystem::recursive_directory_iterator at(folder, error), end; !error && at != end;
-            at.increment(error))
-            add(*at);
-    }
-    if (error)
-        Fail(folder, error == std::errc::no_such_file_or_directory ? ENOTDIR : error.value());
-    std::sort(found.begin(), found.end());
-    return found;
+    return depth == Depth::Top ? ListEntries<std::filesystem::directory_iterator>(folder, pattern, false)
+                               : ListEntries<std::filesystem::recursive_directory_iterator>(folder, pattern, false);
+}
+
+std::vector<std::string> Files::ListFolders(const std::string& folder, std::string_view pattern)
+{
+    return ListEntries<std::filesystem::directory_iterator>(folder, pattern, true);
 }
 
 int64_t Files::LastWriteTicks(const std::string& path)
@@ -279,7 +288,16 @@ int64_t Files::LastWriteTicks(const std::string& path)
     struct stat status{};
     if (!GetStatus(path, status))
         Fail(path, errno);
-    return Clock::UnixEpochTicks + status.st_mtim.tv_sec * Clock::TicksPerSecond + status.st_mtim.tv_nsec / 100;
+    return ToTicks(status.st_mtim.tv_sec, status.st_mtim.tv_nsec);
+}
+
+int64_t Files::CreationTicks(const std::string& path)
+{
+    struct statx status{};
+    if (statx(AT_FDCWD, path.c_str(), 0, STATX_BTIME, &status) != 0)
+        Fail(path, errno);
+    return (status.stx_mask & STATX_BTIME) != 0 ? ToTicks(status.stx_btime.tv_sec, status.stx_btime.tv_nsec)
+                                                : LastWriteTicks(path);
 }
 
 void Files::SimulateFullDisk(bool isFull)

@@ -59,8 +59,12 @@ public:
     /// Files only, by a pattern with `*` and `?` on the name, in order of path.
     static std::vector<std::string> List(
         const std::string& folder, std::string_view pattern = "*", Depth depth = Depth::Top);
-    /// 100 ns ticks, UTC.
+    /// Direct sub-folders, by a pattern on the name, in order of path.
+    static std::vector<std::string> ListFolders(const std::string& folder, std::string_view pattern = "*");
+    // 100 ns ticks, UTC.
     static int64_t LastWriteTicks(const std::string& path);
+    /// That of the last write where the disk doesn't keep it.
+    static int64_t CreationTicks(const std::string& path);
 
     /// For tests: until it is switched off again, every write fails as on a full disk.
     static void SimulateFullDisk(bool isFull);

@@ -3,6 +3,7 @@
 #include "engine/storage/Files.h"
 
 #include <cstdlib>
+#include <filesystem>
 #include <mutex>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -17,6 +18,7 @@ struct Places {
     std::string content = QUARLOW_DATA_FOLDER;
     std::string streaming = QUARLOW_STREAMING_FOLDER;
     std::string settingsFile = QUARLOW_SETTINGS_FILE;
+    std::string application = Paths::Parent(std::filesystem::read_symlink("/proc/self/exe").string());
 };
 
 std::string FromEnvironment(const char* name)
@@ -87,6 +89,11 @@ const std::string& Folders::Content()
 const std::string& Folders::Streaming()
 {
     return ThePlaces().streaming;
+}
+
+const std::string& Folders::Application()
+{
+    return ThePlaces().application;
 }
 
 const std::string& Folders::SettingsFile()

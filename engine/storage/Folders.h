@@ -14,6 +14,8 @@ public:
     static const std::string& Content();
     /// Baked files that are read as they are, "Levels/main.assetbundle" for one.
     static const std::string& Streaming();
+    /// Where the game itself is installed.
+    static const std::string& Application();
     /// Keys, secrets and addresses of this build.
     static const std::string& SettingsFile();
 

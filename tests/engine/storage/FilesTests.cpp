@@ -65,6 +65,8 @@ TEST(Files, ListByPatternInOrderOfPath)
     EXPECT_EQ(Files::List(home, "*.txt"), (std::vector<std::string>{home + "/a.txt", home + "/c.txt"}));
     EXPECT_EQ(Files::List(home, "?.txt", Files::Depth::All),
         (std::vector<std::string>{home + "/a.txt", home + "/b.txt/deep/d.txt", home + "/c.txt"}));
+    EXPECT_EQ(Files::ListFolders(home), std::vector<std::string>{home + "/b.txt"});
+    EXPECT_GE(Files::LastWriteTicks(home + "/a.txt"), Files::CreationTicks(home + "/a.txt"));
 }
 
 TEST(Files, ReadInPieces)

@@ -1,0 +1,48 @@
+#include "engine/core/Guard.h"
+#include "engine/core/QuitSignals.h"
+#include "engine/scene/Scene.h"
+#include "engine/storage/Preferences.h"
+#include "engine/testing/TestHost.h"
+
+#include <csignal>
+#include <gtest/gtest.h>
+#include <stdexcept>
+#include <thread>
+
+using namespace Engine;
+
+TEST(Ending, ASignalQuitsInOrderAfterTheFrame)
+{
+    TestHost host;
+    const QuitSignals signals;
+    int quits = 0;
+    const Subscription quitting = Application::Quitting().Subscribe([&] { ++quits; });
+    std::raise(SIGTERM);
+    EXPECT_EQ(quits, 0);
+    Application::Current().RunOnce(1.0f / 60.0f);
+    EXPECT_TRUE(Application::Current().HasEnded());
+    EXPECT_EQ(quits, 1);
+}
+
+TEST(Ending, TheBackgroundHasNoFramesButCanBeQuit)
+{
+    TestHost host;
+    host.SetPaused(true);
+    const int64_t frame = Clock::FrameNumber();
+    Application::Current().RunOnce();
+    EXPECT_EQ(Clock::FrameNumber(), frame);
+    Application::Quit();
+    Application::Current().RunOnce();
+    EXPECT_TRUE(Application::Current().HasEnded());
+}
+
+TEST(EndingDeathTest, AnErrorThatNobodyCaughtIsLoggedFirst)
+{
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    EXPECT_DEATH(
+        {
+            Guard::WatchUncaught();
+            std::thread([] { throw std::runtime_error("lost in a thread"); }).join();
+        },
+        "exception: std.runtime_error: lost in a thread");
+}
