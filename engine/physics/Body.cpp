@@ -1,6 +1,7 @@
 #include "engine/physics/Body.h"
 
 #include "engine/core/TypeDescription.h"
+#include "engine/physics/internal/Tuning.h"
 #include "engine/physics/internal/World.h"
 
 #include <BulletDynamics/Dynamics/btRigidBody.h>
@@ -136,7 +137,7 @@ void Body::Add(Vector3 force, Force kind)
         state->acceleration += ToBullet(force);
         break;
     case Force::Impulse:
-        SetVelocity(Velocity() + force / std::max(mass, 1e-4f));
+        SetVelocity(Velocity() + force / std::max(mass, Tuning::LightestMass));
         break;
     case Force::VelocityChange:
         SetVelocity(Velocity() + force);

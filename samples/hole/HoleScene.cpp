@@ -25,6 +25,7 @@ namespace HoleSample {
 namespace {
 
 constexpr Vector2 MapSize = {22.0f, 26.0f};
+constexpr float Surroundings = 6.0f; // ground beyond the map, for what rolls away
 constexpr int32_t LayoutSeed = 7;
 constexpr float FreeStart = 1.3f; // radius round the hole's first place
 
@@ -165,7 +166,7 @@ void StartHoleScene()
 {
     using namespace HoleSample;
     auto& ground = Scene::Create("Ground").AddComponent<GroundBoxes>();
-    ground.Build(MapSize, HoleTuning::Sizes.back());
+    ground.Build(MapSize + Vector2::One * (2.0f * Surroundings), HoleTuning::Sizes.back());
     auto& hole = Scene::Create("Hole").AddComponent<Hole>();
     hole.Build(ground, MapSize);
     DrawGroundAndHole(hole);

@@ -25,9 +25,9 @@ std::vector<Vector3> Positions()
 void SteerAround(TestHost& host)
 {
     for (const Key key : {Key::Right, Key::Up, Key::Left, Key::Left, Key::Down, Key::Right}) {
-        Input::Current().PostKey(key, true);
+        host.Press(key);
         host.Run(1.3f);
-        Input::Current().PostKey(key, false);
+        host.Release(key);
     }
     host.Run(1.0f);
 }
@@ -43,6 +43,23 @@ TEST(HoleScene, RestingThingsKeepTheirPlaces)
     host.Run(30.0f);
     const std::vector<Vector3> after = Positions();
     EXPECT_EQ(std::memcmp(before.data(), after.data(), before.size() * sizeof(Vector3)), 0);
+}
+
+TEST(HoleScene, ADragSteersTheHole)
+{
+    TestHost host;
+    StartHoleScene();
+    const Transform& hole = Scene::FindAny<HoleSample::Hole>()->GetTransform();
+    host.TouchDown({200.0f, 300.0f});
+    host.Step();
+    host.TouchMove({200.0f, 500.0f});
+    host.Run(1.0f);
+    EXPECT_NEAR(hole.Position().z, 4.0f, 0.5f);
+    EXPECT_EQ(hole.Position().x, 0.0f);
+    const float stop = hole.Position().z;
+    host.TouchUp({200.0f, 500.0f});
+    host.Run(0.5f);
+    EXPECT_NEAR(hole.Position().z, stop, 0.1f);
 }
 
 TEST(HoleScene, ThingsFallInAndTheHoleGrowsTheSameWayEachTime)

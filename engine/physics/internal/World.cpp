@@ -65,6 +65,10 @@ void Physics::World::SetKinematic(Body& body, bool kinematic)
         index.MarkChanged(*part);
     state.velocity.setZero();
     state.angularVelocity.setZero();
+    if (state.dynamic) {
+        state.Rigid()->setLinearVelocity(state.velocity);
+        state.Rigid()->setAngularVelocity(state.angularVelocity);
+    }
     state.hasTurnedDynamic = !kinematic;
     state.isAsleep = false;
 }

@@ -96,6 +96,10 @@ TEST_F(Bodies, StayWhereTheyAreWhileKinematicAndStartWithoutVelocityWhenReleased
 
     box.SetKinematic(true);
     box.SetKinematic(false);
+    host.Step();
+    EXPECT_NEAR(box.Velocity().y, -9.81f / 60.0f, 1e-4f);
+    box.SetKinematic(true);
+    box.SetKinematic(false);
     box.SetVelocity({3.0f, 0.0f, 0.0f});
     host.Step();
     EXPECT_NEAR(box.Velocity().x, 3.0f, 1e-4f);
