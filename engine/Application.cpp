@@ -1,5 +1,6 @@
 #include "engine/Application.h"
 
+#include "engine/DeveloperView.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/FramePacer.h"
 #include "engine/core/Guard.h"
@@ -61,6 +62,9 @@ struct Application::Parts {
     Input input;
     Physics physics;
     UserInterface userInterface;
+#if QUARLOW_DEVELOPMENT
+    DeveloperView developerView;
+#endif
     Resources resources;
     std::optional<Scene> scene{std::in_place};
 };
@@ -152,6 +156,9 @@ void Application::StepFrame(std::optional<float> frameTime)
     parts->preferences.WriteIfDue();
 
     parts->userInterface.Layout();
+#if QUARLOW_DEVELOPMENT
+    parts->developerView.RunFrame();
+#endif
     parts->renderer.DrawCameras();
     if (parts->window)
         parts->window->ShowPicture();

@@ -8,7 +8,7 @@ packages=(
     libbullet-dev libsdl2-dev libgles-dev libfreetype-dev libcurl4-openssl-dev libssl-dev nlohmann-json3-dev
     libpng-dev libturbojpeg0-dev libicu-dev libfmt-dev libgtest-dev libgmock-dev libbenchmark-dev
     libegl1 libgl1-mesa-dri # OpenGL ES, also without a graphics card
-    fonts-quicksand
+    fonts-quicksand fonts-dejavu-core # letters, and those that the first lacks
 )
 
 install_packages() {

@@ -99,9 +99,33 @@ Vector2 TextLabel::PreferredSize()
     return TextLayout(UserInterface::Current().state->font, text, 0.0f).Size() * fontSize;
 }
 
-Ref<Texture> TextLabel::GetTexture() const
+UiGeometry TextLabel::Letters(const std::string& text, Vector2 position, float fontSize, Color color)
+{
+    UiGeometry geometry;
+    Font& font = UserInterface::Current().state->font;
+    const TextLayout layout(font, text, 0.0f);
+    float baseLine = position.y + (layout.Size().y - font.Ascent()) * fontSize;
+    for (const TextLayout::Line& line : layout.Lines()) {
+        for (const TextLayout::Character& placed : line.characters) {
+            const Font::Glyph& glyph = font.Find(placed.code);
+            const Rect& picture = glyph.picture;
+            geometry.AddQuad({position.x + (placed.x + picture.x) * fontSize, baseLine + picture.y * fontSize,
+                                 picture.width * fontSize, picture.height * fontSize},
+                font.TextureRect(glyph), color);
+        }
+        baseLine -= font.LineHeight() * fontSize;
+    }
+    return geometry;
+}
+
+Ref<Texture> TextLabel::LetterTexture()
 {
     return UserInterface::Current().state->font.Atlas();
+}
+
+Ref<Texture> TextLabel::GetTexture() const
+{
+    return LetterTexture();
 }
 
 uint32_t TextLabel::SourceRevision() const

@@ -39,6 +39,11 @@ public:
     /// The size in use after shrinking.
     float ShownFontSize();
 
+    /// Letters without a label, in one line from the lower left corner on; for notes over the picture.
+    static UiGeometry Letters(const std::string& text, Vector2 position, float fontSize, Color color);
+    /// What all letters are drawn with.
+    static Ref<Texture> LetterTexture();
+
     Ref<Texture> GetTexture() const override;
     bool IsText() const override { return true; }
     static void Describe(TypeDescription<TextLabel>& type);

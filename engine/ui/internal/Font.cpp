@@ -22,7 +22,7 @@ constexpr int PixelsPerLetter = 64; // font size in the texture
 constexpr int Finer = 2; // letters are drawn this much larger than they are kept
 constexpr int Spread = 10; // pixels over which distances are kept, on either side of the edge
 constexpr int AtlasWidth = 1024;
-constexpr int FirstAtlasHeight = 512;
+constexpr int FirstAtlasHeight = 1024;
 constexpr int LargestAtlasHeight = 4096;
 
 constexpr std::array FaceFiles = {QUARLOW_FONT_FILE, QUARLOW_FALLBACK_FONT_FILE};
@@ -117,8 +117,11 @@ const Ref<Texture>& Font::Atlas()
 {
     if (!std::exchange(hasNewLetters, false))
         return atlas;
-    if (!atlas || atlas->Height() != atlasHeight)
+    if (!atlas || atlas->Height() != atlasHeight) {
+        if (atlas)
+            outgrown.push_back(atlas);
         atlas = MakeRef<Texture>(AtlasWidth, atlasHeight);
+    }
     // White everywhere: only the alpha tells something.
     std::vector<uint8_t> pixels(distances.size() * 4, 255);
     for (size_t i = 0; i < distances.size(); ++i)

@@ -59,6 +59,7 @@ private:
     std::vector<uint8_t> distances; // one byte for each pixel of the texture, from the bottom left
     int atlasHeight = 0;
     Ref<Texture> atlas;
+    std::vector<Ref<Texture>> outgrown; // a picture under way may still use them
     bool hasNewLetters = false;
     uint32_t atlasRevision = 1;
     int nextX = 0;

@@ -107,11 +107,11 @@ TEST_F(TextLabelTest, ShowsCharactersThatItsOwnFaceLacksAndGrowsItsTextureForMan
     EXPECT_TRUE(label.Characters()[0].isVisible && label.Characters()[1].isVisible);
 
     std::string many;
-    for (char32_t letter = 0x400; letter < 0x500; ++letter)
+    for (char32_t letter = 0x400; letter < 0x530; ++letter)
         Text::Append(many, letter);
     const Rect before = {
         0, 0, label.Geometry().vertices[2].textureCoordinate.x, label.Geometry().vertices[2].textureCoordinate.y};
     AddLabel(many).Rebuild();
-    EXPECT_GT(label.GetTexture()->Height(), 512);
+    EXPECT_GT(label.GetTexture()->Height(), 1024);
     EXPECT_LT(label.Geometry().vertices[2].textureCoordinate.y, before.height);
 }
