@@ -3,6 +3,7 @@
 #include "engine/core/Guard.h"
 #include "engine/core/NoneError.h"
 #include "engine/input/Input.h"
+#include "engine/render/Camera.h"
 #include "engine/render/DebugDraw.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
@@ -109,11 +110,15 @@ void UserInterface::Layout()
 void UserInterface::DrawRectangles() const
 {
     for (const Canvas* canvas : state->canvases) {
+        const auto onScreen = [canvas](Vector3 point) {
+            const Vector3 pixel = canvas->camera->WorldToScreen(point);
+            return Vector2{pixel.x, pixel.y};
+        };
         for (const Graphic* graphic : canvas->Graphics()) {
             const std::array<Vector3, 4> corners = graphic->GetUiRect().WorldCorners();
             const Color color = graphic->isTouchTarget ? Color{1.0f, 0.3f, 0.2f, 1.0f} : Color{0.3f, 0.8f, 1.0f, 0.5f};
             for (size_t i = 0; i < corners.size(); ++i)
-                DebugDraw::Line(corners[i], corners[(i + 1) % corners.size()], color);
+                DebugDraw::ScreenLine(onScreen(corners[i]), onScreen(corners[(i + 1) % corners.size()]), color);
         }
     }
 }
