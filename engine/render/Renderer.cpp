@@ -193,6 +193,8 @@ void Renderer::State::DrawDebugShapes(const Camera* camera)
     device->frame.SetScreen();
     for (const DebugShapes::Line& line : debugShapes.onScreen)
         device->flat.AddLine(line.from, line.to, line.color);
+    for (const DebugShapes::Text& note : debugShapes.texts)
+        device->interface.AddNote(note.text, note.position, note.color);
     device->flat.Draw(false, statistics);
 }
 

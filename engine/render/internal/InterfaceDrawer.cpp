@@ -6,6 +6,7 @@
 #include "engine/scene/Transform.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/TextLabel.h"
 
 namespace Engine {
 
@@ -19,17 +20,29 @@ InterfaceDrawer::InterfaceDrawer(FlatDrawer& flat)
 void InterfaceDrawer::Add(Graphic& graphic)
 {
     const UiGeometry& geometry = graphic.Geometry();
+    const Ref<Material>& usual = graphic.IsText() ? usualText : usualMaterial;
+    Add(graphic.material ? *graphic.material : *usual, graphic.GetTexture().Get(), geometry,
+        graphic.GetTransform().LocalToWorld());
+}
+
+void InterfaceDrawer::AddNote(const std::string& text, Vector2 position, Color color)
+{
+    constexpr float FontSize = 16.0f;
+    const UiGeometry letters = TextLabel::Letters(text, position, FontSize, color);
+    Add(*usualText, TextLabel::LetterTexture().Get(), letters, Matrix4());
+}
+
+void InterfaceDrawer::Add(
+    const Material& material, const Texture* texture, const UiGeometry& geometry, const Matrix4& placement)
+{
     if (geometry.indices.empty())
         return;
-    const Matrix4& placement = graphic.GetTransform().LocalToWorld();
     vertices.clear();
     for (const UiVertex& vertex : geometry.vertices) {
         vertices.push_back({placement.TransformPoint(vertex.position), vertex.textureCoordinate,
             FlatDrawer::Vertex::ToBytes(vertex.color), vertex.edge});
     }
-    const Ref<Material>& usual = graphic.IsText() ? usualText : usualMaterial;
-    flat.AddTriangles(
-        graphic.material ? *graphic.material : *usual, graphic.GetTexture().Get(), vertices, geometry.indices);
+    flat.AddTriangles(material, texture, vertices, geometry.indices);
 }
 
 void InterfaceDrawer::Draw(const Camera& camera, Renderer::Statistics& statistics)

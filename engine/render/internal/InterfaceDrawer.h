@@ -4,6 +4,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/render/internal/FlatDrawer.h"
 
+#include <string>
 #include <vector>
 
 namespace Engine {
@@ -11,6 +12,8 @@ namespace Engine {
 class Camera;
 class Graphic;
 class Material;
+struct Matrix4;
+struct UiGeometry;
 
 /// Draws the graphics of the canvases that a camera fills, and those that stand in the world by themselves.
 class InterfaceDrawer {
@@ -19,8 +22,12 @@ public:
 
     void Draw(const Camera& camera, Renderer::Statistics& statistics);
 
+    /// Letters in pixels of the screen, from their lower left corner on; they come with the next drawing.
+    void AddNote(const std::string& text, Vector2 position, Color color);
+
 private:
     void Add(Graphic& graphic);
+    void Add(const Material& material, const Texture* texture, const UiGeometry& geometry, const Matrix4& placement);
 
     FlatDrawer& flat;
     Ref<Material> usualMaterial;
