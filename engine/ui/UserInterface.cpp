@@ -6,6 +6,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/DebugDraw.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Graphic.h"
@@ -49,6 +50,15 @@ void Tell(const Handle<SceneObject>& receiver, void (IPointerHandler::*notice)(c
     for (const Handle<IPointerHandler>& handler : receiver->FindAll<IPointerHandler>()) {
         if (Handles(handler))
             Guard::Run([&] { (*handler.*notice)(event); });
+    }
+}
+
+void BringUpToDate(const SceneObject& object)
+{
+    object.GetTransform().LocalToWorld();
+    for (const auto& child : object.Children()) {
+        if (child->IsActiveInScene())
+            BringUpToDate(*child);
     }
 }
 
@@ -101,10 +111,8 @@ void UserInterface::RouteTouches()
 void UserInterface::Layout()
 {
     // Rectangles bring themselves up to date when they are asked; what is no rectangle follows them here.
-    for (const Canvas* canvas : state->canvases) {
-        for (const Graphic* graphic : canvas->Graphics())
-            graphic->GetUiRect().LocalToWorld();
-    }
+    for (const Canvas* canvas : state->canvases)
+        BringUpToDate(canvas->GetSceneObject());
 }
 
 void UserInterface::DrawRectangles() const

@@ -55,6 +55,18 @@ TEST_F(UiRectTest, HoldsToItsAnchorsWhateverHappensAboveIt)
     EXPECT_EQ(panel.GetUiRect().AnchoredPosition(), Vector2(100.0f, 0.0f));
 }
 
+TEST_F(UiRectTest, ThingsThatAreNoRectanglesFollowTheirParentWithTheNextPicture)
+{
+    SceneObject& corner = Scene::Create("Corner", &canvas->GetSceneObject());
+    UiRect& rect = corner.AddComponent<UiRect>();
+    rect.SetAnchors(Vector2::One, Vector2::One);
+    const Transform& toy = Scene::Create("Toy", &corner).GetTransform();
+    EXPECT_EQ(toy.Position(), (Vector3{642.0f, 1389.0f, 0.0f}));
+    Screen::SetSize(1389, 1389);
+    host.Step();
+    EXPECT_EQ(toy.Position(), (Vector3{1389.0f, 1389.0f, 0.0f}));
+}
+
 TEST_F(UiRectTest, KeepsThePlaceOfItsObjectWhenItTakesTheTransformsPart)
 {
     SceneObject& object = Scene::Create("Sign");
