@@ -108,6 +108,18 @@ TEST_F(FiberHelperTest, LeavingACombinatorEndsWhatItRuns)
     EXPECT_TRUE(fiber.IsTerminated());
 }
 
+TEST_F(FiberHelperTest, EveryChildIsEndedEvenIfAHandlerOfOneThrows)
+{
+    const auto failing = []() -> Routine {
+        co_yield Fiber::OnExit([] { throw std::runtime_error("in a handler"); });
+        co_yield FiberHelper::WaitForFrames(99);
+    };
+    Fiber fiber(FiberHelper::RunParallel(SayAtExit(&trace, "a"), failing(), SayAtExit(&trace, "b")));
+    trace.clear();
+    EXPECT_THROW(fiber.Terminate(), std::runtime_error);
+    EXPECT_EQ(trace, "ab");
+}
+
 TEST_F(FiberHelperTest, AResultBoxHoldsTheDefaultUntilTheRoutineStoresSomething)
 {
     const auto result = Engine::MakeRef<EnumeratorResult<bool>>();
