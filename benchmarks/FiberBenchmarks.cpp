@@ -41,6 +41,7 @@ Routine Idle()
 void ResumeBareCoroutines(benchmark::State& state)
 {
     std::vector<Bare> coroutines;
+    coroutines.reserve(Count);
     for (int64_t i = 0; i < Count; ++i)
         coroutines.push_back(IdleBare());
     for (auto _ : state) {
@@ -58,6 +59,7 @@ void StepIdleFibers(benchmark::State& state)
 {
     const Engine::TestHost host;
     std::vector<std::unique_ptr<Fiber>> fibers;
+    fibers.reserve(Count);
     for (int64_t i = 0; i < Count; ++i)
         fibers.push_back(std::make_unique<Fiber>(Idle()));
     for (auto _ : state)

@@ -24,7 +24,7 @@ void Logger::Error(std::string_view category, MessageFunction messageFunc, const
 
 void Logger::AddTransport(Engine::Ref<ITransport> transport)
 {
-    transports.Add(std::move(transport));
+    transports.Add(transport);
 }
 
 bool Logger::ShouldLog(Level level, std::string_view category) const

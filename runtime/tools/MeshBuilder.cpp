@@ -33,11 +33,14 @@ void MeshBuilder::Clear()
 
 void MeshBuilder::Combine(const MeshBuilder& source)
 {
-    const MeshBuilder added = source; // It may be this one.
-    AddTriangles(vertices.size(), added.triangles);
-    vertices.insert(vertices.end(), added.vertices.begin(), added.vertices.end());
-    uvs.insert(uvs.end(), added.uvs.begin(), added.uvs.end());
-    colors.insert(colors.end(), added.colors.begin(), added.colors.end());
+    if (&source == this) {
+        Combine(MeshBuilder(source));
+        return;
+    }
+    AddTriangles(vertices.size(), source.triangles);
+    vertices.insert(vertices.end(), source.vertices.begin(), source.vertices.end());
+    uvs.insert(uvs.end(), source.uvs.begin(), source.uvs.end());
+    colors.insert(colors.end(), source.colors.begin(), source.colors.end());
 }
 
 void MeshBuilder::Combine(std::span<const MeshBuilder* const> sources)

@@ -23,7 +23,7 @@ struct Local {
 
 Routine WithAllHandlers(Trace trace, std::string name, Routine nested)
 {
-    const auto say = [trace, name](std::string what) { return [=] { *trace += name + "." + what + " "; }; };
+    const auto say = [trace, name](const std::string& what) { return [=] { *trace += name + "." + what + " "; }; };
     co_yield Fiber::OnExit(say("exit"));
     co_yield Fiber::OnLeave(say("leave"));
     co_yield Fiber::OnEnter(say("enter"));

@@ -49,7 +49,7 @@ TEST_F(LotteryTest, ItemsWinInProportionToTheirWeights)
 
     lottery.ChanceModifier = [](const std::string& item, float) { return item == "last" ? 1.0f : 0.0f; };
     EXPECT_EQ(Pick(0.01f), "last");
-    Lottery<std::string> copy(lottery);
+    const Lottery<std::string> copy(static_cast<const Lottery<std::string>&>(lottery));
     EXPECT_FALSE(copy.ChanceModifier);
     EXPECT_EQ(copy.Count(), 4);
 }
