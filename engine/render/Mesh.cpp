@@ -63,6 +63,18 @@ Ref<Mesh> Make(Primitive primitive)
 Mesh::Mesh() = default;
 Mesh::~Mesh() = default;
 
+void Mesh::MarkChanged()
+{
+    static uint32_t last = 0;
+    revision = ++last;
+}
+
+void Mesh::SetBounds(const Box& value)
+{
+    bounds = value;
+    MarkChanged();
+}
+
 Ref<Mesh> Mesh::Of(Primitive primitive)
 {
     static std::array<Ref<Mesh>, 6> made;
@@ -76,25 +88,25 @@ void Mesh::SetVertices(std::vector<Vector3> values)
 {
     vertices = std::move(values);
     RecomputeBounds();
-    ++revision;
+    MarkChanged();
 }
 
 void Mesh::SetNormals(std::vector<Vector3> values)
 {
     normals = std::move(values);
-    ++revision;
+    MarkChanged();
 }
 
 void Mesh::SetColors(std::vector<Color> values)
 {
     colors = std::move(values);
-    ++revision;
+    MarkChanged();
 }
 
 void Mesh::SetTextureCoordinates(std::vector<Vector2> values)
 {
     textureCoordinates = std::move(values);
-    ++revision;
+    MarkChanged();
 }
 
 void Mesh::SetTriangles(std::vector<uint32_t> indices, int subMesh)
@@ -110,7 +122,7 @@ void Mesh::SetTriangles(std::vector<uint32_t> indices, int subMesh)
     if (static_cast<size_t>(subMesh) >= triangles.size())
         triangles.resize(static_cast<size_t>(subMesh) + 1);
     triangles[static_cast<size_t>(subMesh)] = std::move(indices);
-    ++revision;
+    MarkChanged();
 }
 
 void Mesh::Clear()
@@ -121,7 +133,7 @@ void Mesh::Clear()
     textureCoordinates.clear();
     triangles.assign(1, {});
     bounds = {};
-    ++revision;
+    MarkChanged();
 }
 
 void Mesh::RecomputeNormals()
@@ -141,7 +153,7 @@ void Mesh::RecomputeNormals()
         const float length = normal.Length();
         normal = length > 0.0f ? normal / length : Vector3::Up;
     }
-    ++revision;
+    MarkChanged();
 }
 
 void Mesh::RecomputeBounds()

@@ -45,11 +45,11 @@ public:
     void RecomputeNormals();
     void RecomputeBounds();
     const Box& Bounds() const { return bounds; }
-    void SetBounds(const Box& value) { bounds = value; }
+    void SetBounds(const Box& value);
 
     /// For meshes that are written again every few frames.
     void MarkOftenChanged() { oftenChanged = true; }
-    /// Grows with each change.
+    /// Another one after each change, and no two meshes ever have the same.
     uint32_t Revision() const { return revision; }
 
     /// The next coarser form, drawn when the mesh is small on the screen; or none.
@@ -59,6 +59,7 @@ public:
 
 private:
     friend class GpuMesh;
+    void MarkChanged();
 
     std::vector<Vector3> vertices;
     std::vector<Vector3> normals;

@@ -164,7 +164,8 @@ void Renderer::State::DrawScreen()
     }
     if (shadowCamera)
         device.shadows.Update(*sun, *shadowCamera, list, device.shaders, device.simple, statistics);
-    device.world.TakeOverLights(list.Lights(), sun, shadowCamera ? &device.shadows : nullptr);
+    device.world.TakeOverLights(
+        list.Lights(), sun, shadowCamera && device.shadows.HasShadows() ? &device.shadows : nullptr);
     device.shadows.Bind(ShaderProgram::ShadowUnit);
 
     device.picture->Begin();

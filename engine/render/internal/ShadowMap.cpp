@@ -26,6 +26,10 @@ constexpr float LowestReceiver = -1.0f;
 constexpr float HighestReceiver = 3.0f;
 /// Nothing is looked at for shadows beyond this distance from the camera.
 constexpr float FarthestReceiver = 80.0f;
+/// What has fallen deeper no longer counts when the map's place is chosen.
+constexpr float DeepestCaster = -3.0f;
+/// Room round a shadow for the softness of its edge.
+constexpr float EdgeRoom = 0.05f;
 /// Half of the depth that the map holds, round the middle of what is seen.
 constexpr float HalfDepth = 60.0f;
 /// More separate spots are cleared as one.
@@ -51,6 +55,14 @@ bool Holds(const Rect& outer, const Rect& inner)
 {
     return inner.XMin() >= outer.XMin() && inner.XMax() <= outer.XMax() && inner.YMin() >= outer.YMin()
         && inner.YMax() <= outer.YMax();
+}
+
+/// What both cover; without size when they lie apart.
+Rect Common(const Rect& a, const Rect& b)
+{
+    const Vector2 min = {std::max(a.XMin(), b.XMin()), std::max(a.YMin(), b.YMin())};
+    const Vector2 max = {std::min(a.XMax(), b.XMax()), std::min(a.YMax(), b.YMax())};
+    return Rect::FromMinMax(min, {std::max(min.x, max.x), std::max(min.y, max.y)});
 }
 
 /// Joins what overlaps, and all of it when there are too many.
@@ -145,24 +157,25 @@ Rect ShadowMap::ShadowOf(const MeshItem& item) const
     const Vector3 right = rotation * Vector3::Right;
     const Vector3 up = rotation * Vector3::Up;
     const Vector3 e = item.box.extents;
-    const float texel = TexelInWorld();
     return Around({center.x, center.y},
-        {std::abs(right.x) * e.x + std::abs(right.y) * e.y + std::abs(right.z) * e.z + texel,
-            std::abs(up.x) * e.x + std::abs(up.y) * e.y + std::abs(up.z) * e.z + texel});
+        {std::abs(right.x) * e.x + std::abs(right.y) * e.y + std::abs(right.z) * e.z + EdgeRoom,
+            std::abs(up.x) * e.x + std::abs(up.y) * e.y + std::abs(up.z) * e.z + EdgeRoom});
 }
 
-bool ShadowMap::ChooseRegion(const Rect& seen, RenderList& list)
+bool ShadowMap::ChooseRegion(const Rect& seen, const Rect& casters)
 {
-    const float side = std::max(seen.width, seen.height);
-    if (Holds(region, seen) && region.width < side * 2.5f)
+    // What throws no shadow needs no room.
+    const Rect needed = Common(seen, casters);
+    const float side = std::max({seen.width, seen.height, 1.0f});
+    if (Holds(region, needed) && region.width < side * 3.0f)
         return false;
-    // Square, with room for the camera to move on before everything has to be drawn again.
-    region = Around(seen.Center(), Vector2::One * (side * 0.65f));
+    // All of a small world, else with room for the camera to move on before everything has to be drawn again.
+    const float whole = std::max(casters.width, casters.height);
+    region = whole <= side * 1.8f ? Around(casters.Center(), Vector2::One * (whole * 0.5f + 0.5f))
+                                  : Around(needed.Center(), Vector2::One * (side * 0.65f));
     const Vector3 onGround = rotation * Vector3{region.Center().x, region.Center().y, 0.0f};
     const Vector3 ray = rotation * Vector3::Forward;
     middleDepth = std::abs(ray.y) > 1e-3f ? -onGround.y / ray.y : 0.0f;
-    for (MeshItem& item : list.Meshes())
-        item.shadow = item.castsShadow ? ShadowOf(item) : Rect{};
     return true;
 }
 
@@ -181,32 +194,36 @@ void ShadowMap::Update(const Light& sun, const Camera& camera, RenderList& list,
     Renderer::Statistics& statistics)
 {
     const Quaternion sunRotation = sun.GetTransform().Rotation();
-    if (!(sunRotation == rotation)) {
-        rotation = sunRotation;
+    const bool sunHasMoved = !(sunRotation == rotation);
+    rotation = sunRotation;
+    if (sunHasMoved)
         region = {};
-    }
-    std::vector<Rect> spots;
-    if (ChooseRegion(Seen(camera), list)) {
-        spots.push_back(region);
-    } else {
-        for (const Rect& lost : list.LostShadows())
-            spots.push_back(lost);
-        for (MeshItem& item : list.Meshes()) {
-            if (!item.hasMoved)
-                continue;
+
+    std::vector<Rect> spots = list.LostShadows();
+    std::optional<Rect> casters;
+    for (MeshItem& item : list.Meshes()) {
+        if (item.hasMoved || sunHasMoved) {
             if (item.shadow.width > 0.0f)
                 spots.push_back(item.shadow);
             item.shadow = item.castsShadow ? ShadowOf(item) : Rect{};
             if (item.shadow.width > 0.0f)
                 spots.push_back(item.shadow);
         }
-        std::erase_if(spots, [this](const Rect& spot) { return !Overlap(spot, region); });
-        Merge(spots);
+        if (item.shadow.width > 0.0f && item.box.center.y > DeepestCaster)
+            casters = casters ? Joined(*casters, item.shadow) : item.shadow;
     }
+    if (casters && ChooseRegion(Seen(camera), *casters))
+        spots = {region};
+    std::erase_if(spots, [this](const Rect& spot) { return !Overlap(spot, region); });
+    Merge(spots);
     list.LostShadows().clear();
-    if (spots.empty())
-        return;
+    if (!spots.empty())
+        DrawAgain(spots, sun, list, shaders, coarse, statistics);
+}
 
+void ShadowMap::DrawAgain(const std::vector<Rect>& spots, const Light& sun, RenderList& list, Shaders& shaders,
+    bool coarse, Renderer::Statistics& statistics)
+{
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glViewport(0, 0, size, size);
     glEnable(GL_SCISSOR_TEST);

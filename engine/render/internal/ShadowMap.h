@@ -27,6 +27,8 @@ public:
     void Update(const Light& sun, const Camera& camera, RenderList& list, Shaders& shaders, bool coarse,
         Renderer::Statistics& statistics);
     void Bind(int unit) const;
+    /// False as long as nothing throws a shadow.
+    bool HasShadows() const { return region.width > 0.0f; }
 
     /// From the world to 0..1 in the map.
     Matrix4 WorldToMap() const;
@@ -37,9 +39,12 @@ private:
     /// What the camera sees near the ground, as the sun sees it.
     Rect Seen(const Camera& camera) const;
     Rect ShadowOf(const MeshItem& item) const;
-    bool ChooseRegion(const Rect& seen, RenderList& list);
+    /// True when everything has to be drawn again.
+    bool ChooseRegion(const Rect& seen, const Rect& casters);
     Matrix4 WorldToClip() const;
     void Clear(const Rect& part) const;
+    void DrawAgain(const std::vector<Rect>& spots, const Light& sun, RenderList& list, Shaders& shaders, bool coarse,
+        Renderer::Statistics& statistics);
 
     int size;
     unsigned texture = 0;

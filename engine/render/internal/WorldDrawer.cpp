@@ -30,6 +30,9 @@ constexpr float FinenessWithoutCard = 9.0f;
 /// In view; without graphics card more cost more than a frame has.
 constexpr size_t MostTrianglesWithoutCard = 38'000;
 
+/// Meshes that are made for one level leave their traces; beyond this many, all are forgotten.
+constexpr size_t MostRememberedForms = 500;
+
 /// Planes that look inwards, from a matrix to clip space.
 class Frustum {
 public:
@@ -140,6 +143,8 @@ void WorldDrawer::Gather(const Camera& camera, RenderList& list)
 {
     groupCount = 0;
     groupPlaces.clear();
+    if (lastForms.size() > MostRememberedForms)
+        lastForms.clear();
     panes.clear();
     const Matrix4 worldToClip = camera.Projection() * camera.WorldToCamera();
     const Frustum frustum(worldToClip);
