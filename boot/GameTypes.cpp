@@ -1,5 +1,6 @@
 #include "boot/GameTypes.h"
 
+#include "assets/objects/PersistentObjectPoolTypes.h"
 #include "assets/objects/RandomTypes.h"
 #include "engine/EngineTypes.h"
 #include "engine/core/TypeModule.h"
@@ -19,5 +20,7 @@ void RegisterGameTypes()
         Types::AddModule("com.vudaradidave.component-lifecycle"));
     KorvaneModules::Random::RegisterRandomTypes(Types::AddModule("com.vudaradidave.random"));
     KorvaneModules::RuntimeTools::RegisterRuntimeToolsTypes(Types::AddModule("com.vudaradidave.runtime-tools"));
+    KorvaneModules::PersistentObjectPooling::RegisterPersistentObjectPoolingTypes(
+        Types::AddModule("com.vudaradidave.persistent-object-pooling"));
     KorvaneModules::Quarlow::RegisterLevelTypes(Types::AddModule("com.vudaradidave.quarlow-level"));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/AnyRef.h"
 #include "engine/core/Event.h"
 #include "engine/core/Handle.h"
 #include "engine/core/OrderedMap.h"

@@ -1,12 +1,26 @@
 #include "level/LevelTypes.h"
 
 #include "engine/core/TypeModule.h"
+#include "level/databases/LevelAssetProxy.h"
+#include "level/databases/QuarlowLevel.h"
+#include "level/hole/HoleSizesSetup.h"
+#include "level/hole/SizeBasedScoreSettings.h"
+#include "level/progression/LevelProgression.h"
 #include "level/records/GoalsData.h"
 #include "level/records/LevelMetaData.h"
 #include "level/records/LevelObjectsData.h"
 #include "level/records/MapData.h"
 #include "level/records/TimeData.h"
 #include "level/records/TutorialsData.h"
+#include "level/session/LevelAbstractionsSystem.h"
+#include "level/session/LevelSessionRunner.h"
+#include "level/world/BaseWorld.h"
+#include "level/world/Element.h"
+#include "level/world/ElementId.h"
+#include "level/world/ElementsDatabaseLoader.h"
+#include "level/world/HoleAwareComponent.h"
+#include "level/world/HoleObjectsDatabase.h"
+#include "level/world/QuarlowLevelPlayingSystem.h"
 
 namespace KorvaneModules::Quarlow {
 
@@ -17,6 +31,14 @@ void RegisterLevelTypes(Engine::TypeModule& module)
     module.Add<GoalData, GoalsData, MapData, LevelMetaData, TimeData>();
     module.Add<LevelObjectComponentData, MapPatchData, RectMapPatchData, CircleMapPatchData>();
     module.Add<LevelObjectData, LevelObjectsData, TutorialStepData, TutorialsData>();
+    module.Add<LevelAssetFramework::LevelMetaData, LevelAssetFramework::BaseLevelAsset, QuarlowLevel>();
+
+    module.Add<SphericalBounds, Element, ::Code::Client::Quarlow::ElementComponent, ElementId>();
+    module.Add<HoleAwareComponent, BaseWorld, HoleObjectsDatabase, ::Client::Quarlow::ElementsDatabaseLoader>();
+    module.Add<::Client::Quarlow::HoleSizesSetup, ::Client::Quarlow::SizeBasedScoreRule,
+        ::Client::Quarlow::SizeBasedScoreSettings>();
+    module.Add<LevelProgression, LevelProgressionSystem, QuarlowLevelPlayingSystem>();
+    module.Add<LevelAbstractions::LevelAbstractionsSystem, LevelSessionRunner::LevelSessionRunnerSystem>();
 }
 
 } // namespace KorvaneModules::Quarlow

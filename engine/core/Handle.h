@@ -84,7 +84,7 @@ public:
     T& operator*() const
     {
         if (!Get())
-            ThrowNone(typeid(T));
+            ThrowNone<T>();
         return *pointer;
     }
     /// The bare pointer as long as the memory is there, dead or not; then null.

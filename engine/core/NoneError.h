@@ -3,6 +3,8 @@
 #include "engine/core/TypeId.h"
 
 #include <stdexcept>
+#include <string>
+#include <string_view>
 
 namespace Engine {
 
@@ -10,9 +12,16 @@ namespace Engine {
 class NoneError final : public std::runtime_error {
 public:
     explicit NoneError(TypeId type);
+    explicit NoneError(const std::string& typeName);
 };
 
 /// Out of line, so that every `->` stays a compare and a call.
 [[noreturn]] void ThrowNone(TypeId type);
+[[noreturn]] void ThrowNoneOf(std::string_view signature);
+/// For types that are only declared here.
+template <class T> [[noreturn]] void ThrowNone()
+{
+    ThrowNoneOf(__PRETTY_FUNCTION__);
+}
 
 } // namespace Engine

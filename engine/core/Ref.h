@@ -32,7 +32,7 @@ public:
     T& operator*() const
     {
         if (!shared)
-            ThrowNone(typeid(T));
+            ThrowNone<T>();
         return *shared;
     }
     explicit operator bool() const { return shared != nullptr; }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "fibers/EnumeratorResult.h"
+#include "fibers/Routine.h"
 #include "foundation/EngineNames.h"
 
 #include <string>
@@ -26,6 +28,8 @@ public:
     virtual ~IElementsDatabaseLoader() = default;
 
     virtual Ref<IElementsDatabase> Load(std::string_view databaseId) = 0;
+    virtual Fibers::Routine LoadAsync(
+        std::string databaseId, Ref<Fibers::EnumeratorResult<Ref<IElementsDatabase>>> result) = 0;
 };
 
 } // namespace KorvaneModules::Quarlow

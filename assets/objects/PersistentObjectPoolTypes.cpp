@@ -1,0 +1,13 @@
+#include "assets/objects/PersistentObjectPoolTypes.h"
+
+#include "assets/objects/PersistentObjectPoolSystem.h"
+#include "engine/core/TypeModule.h"
+
+namespace KorvaneModules::PersistentObjectPooling {
+
+void RegisterPersistentObjectPoolingTypes(Engine::TypeModule& module)
+{
+    module.Add<PersistentObjectPoolSystem>();
+}
+
+} // namespace KorvaneModules::PersistentObjectPooling

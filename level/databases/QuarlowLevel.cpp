@@ -1,0 +1,12 @@
+#include "level/databases/QuarlowLevel.h"
+
+#include "engine/core/TypeDescription.h"
+
+namespace KorvaneModules::Quarlow {
+
+void QuarlowLevel::Describe(TypeDescription<QuarlowLevel>& type)
+{
+    type.Is<LevelAssetFramework::BaseLevelAsset>();
+}
+
+} // namespace KorvaneModules::Quarlow

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "level/databases/BaseLevelAsset.h"
+
+namespace KorvaneModules::Quarlow {
+
+/// The game's level asset.
+class QuarlowLevel final : public LevelAssetFramework::BaseLevelAsset {
+public:
+    static void Describe(TypeDescription<QuarlowLevel>& type);
+};
+
+} // namespace KorvaneModules::Quarlow

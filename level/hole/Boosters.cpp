@@ -1,0 +1,60 @@
+#include "level/hole/Boosters.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace KorvaneModules::Quarlow {
+
+Boosters::Boosters(IBoosterProvider& provider)
+    : boosters(provider.GetBoosters())
+{
+    for (const Ref<IBooster>& booster : boosters) {
+        const auto runnable = Engine::Cast<IRunnableBooster>(booster);
+        if (runnable && !runners.TryAdd(runnable->Id(), {runnable, std::make_unique<Fibers::Fiber>()}))
+            throw std::invalid_argument("Two boosters have the id " + runnable->Id());
+    }
+}
+
+bool Boosters::TryRunBooster(std::string_view id, const Ref<ILevelPlayServices>& services)
+{
+    Runner* const runner = runners.Find(std::string(id));
+    if (!runner || !runner->fiber->IsTerminated())
+        return false;
+    runner->fiber->Start(Run(runner->booster, services));
+    return true;
+}
+
+Fibers::Routine Boosters::Run(Ref<IRunnableBooster> booster, Ref<ILevelPlayServices> services)
+{
+    boosterStarted.Raise(*booster);
+    co_yield booster->Run(services);
+    boosterFinished.Raise(*booster);
+}
+
+IBooster& Boosters::GetBooster(std::string_view id)
+{
+    const auto found = std::find_if(boosters.begin(), boosters.end(), [id](const auto& b) { return b->Id() == id; });
+    if (found == boosters.end())
+        throw std::invalid_argument("Booster not found: " + std::string(id));
+    return **found;
+}
+
+std::vector<Ref<IBooster>> Boosters::GetAllBoostersOfType(BoosterType type) const
+{
+    std::vector<Ref<IBooster>> found;
+    std::copy_if(boosters.begin(), boosters.end(), std::back_inserter(found),
+        [type](const Ref<IBooster>& booster) { return booster->Type() == type; });
+    return found;
+}
+
+void Boosters::StopAllBoosters()
+{
+    for (const auto& [id, runner] : runners) {
+        if (runner.fiber->IsTerminated())
+            continue;
+        runner.fiber->Terminate();
+        boosterFinished.Raise(*runner.booster);
+    }
+}
+
+} // namespace KorvaneModules::Quarlow

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "fibers/Fiber.h"
+#include "level/hole/IBoosters.h"
+#include "level/hole/IRunnableBooster.h"
+
+#include <memory>
+
+namespace KorvaneModules::Quarlow {
+
+class Boosters final : public IBoosters {
+public:
+    /// Two runnable boosters with one id are an error.
+    explicit Boosters(IBoosterProvider& provider);
+
+    Event<IBooster&>& BoosterStarted() override { return boosterStarted; }
+    Event<IBooster&>& BoosterFinished() override { return boosterFinished; }
+    bool TryRunBooster(std::string_view id, const Ref<ILevelPlayServices>& services) override;
+    IBooster& GetBooster(std::string_view id) override;
+    std::vector<Ref<IBooster>> GetAllBoostersOfType(BoosterType type) const override;
+    void StopAllBoosters() override;
+
+private:
+    struct Runner {
+        Ref<IRunnableBooster> booster;
+        std::unique_ptr<Fibers::Fiber> fiber;
+    };
+    Fibers::Routine Run(Ref<IRunnableBooster> booster, Ref<ILevelPlayServices> services);
+
+    std::vector<Ref<IBooster>> boosters; // in the provider's order
+    Event<IBooster&> boosterStarted;
+    Event<IBooster&> boosterFinished;
+    OrderedMap<std::string, Runner> runners; // Last: their routines use what stands above.
+};
+
+} // namespace KorvaneModules::Quarlow

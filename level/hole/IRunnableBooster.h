@@ -1,0 +1,31 @@
+#pragma once
+
+#include "fibers/Routine.h"
+#include "foundation/EngineNames.h"
+#include "level/hole/IBooster.h"
+
+#include <string_view>
+#include <vector>
+
+namespace KorvaneModules::Quarlow {
+
+class ILevelPlayServices;
+
+/// A booster that does something in a level.
+class IRunnableBooster : public IBooster {
+public:
+    /// Seconds.
+    virtual float Duration() const = 0;
+    /// Ends when the effect is over; ended early, it takes its effect back.
+    virtual Fibers::Routine Run(Ref<ILevelPlayServices> services) = 0;
+};
+
+class IBoosterProvider {
+public:
+    virtual ~IBoosterProvider() = default;
+
+    virtual std::vector<Ref<IBooster>> GetBoosters() = 0;
+    virtual Ref<IBooster> GetBoosterById(std::string_view id) = 0;
+};
+
+} // namespace KorvaneModules::Quarlow

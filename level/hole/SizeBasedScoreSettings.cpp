@@ -1,0 +1,34 @@
+#include "level/hole/SizeBasedScoreSettings.h"
+
+#include "engine/core/TypeDescription.h"
+
+namespace Client::Quarlow {
+
+void SizeBasedScoreRule::Describe(TypeDescription<SizeBasedScoreRule>& type)
+{
+    type.Stored<&SizeBasedScoreRule::inclusiveUpperBound>("inclusiveUpperBound")
+        .Stored<&SizeBasedScoreRule::score>("score")
+        .Stored<&SizeBasedScoreRule::nameInEditor>("nameInEditor", Engine::Optional);
+}
+
+const SizeBasedScoreRule* SizeBasedScoreSettings::GetRuleForSizeMagnitude(float sizeMagnitude) const
+{
+    for (const SizeBasedScoreRule& rule : rules) {
+        if (sizeMagnitude <= rule.inclusiveUpperBound)
+            return &rule;
+    }
+    return !rules.empty() && sizeMagnitude > rules.back().inclusiveUpperBound ? &rules.back() : nullptr;
+}
+
+int SizeBasedScoreSettings::GetScoreForSizeMagnitude(float sizeMagnitude) const
+{
+    const SizeBasedScoreRule* const rule = GetRuleForSizeMagnitude(sizeMagnitude);
+    return rule ? rule->score : 0;
+}
+
+void SizeBasedScoreSettings::Describe(TypeDescription<SizeBasedScoreSettings>& type)
+{
+    type.Is<Engine::DataAsset>().Stored<&SizeBasedScoreSettings::rules>("rules");
+}
+
+} // namespace Client::Quarlow

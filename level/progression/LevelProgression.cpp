@@ -1,0 +1,58 @@
+#include "level/progression/LevelProgression.h"
+
+#include "engine/core/Numbers.h"
+#include "engine/core/TypeDescription.h"
+
+#include <algorithm>
+
+namespace KorvaneModules::Quarlow {
+
+void LevelProgression::ProgressToNextMainLevel()
+{
+    mainLevelIndex = Engine::WrappingAdd(MainLevelIndex(), 1);
+    userSettings.Lock()->SaveLocalSettings();
+    levelProgressionChanged.Raise(*this);
+}
+
+void LevelProgression::SetNextLevelToPlay(int levelNumber)
+{
+    mainLevelIndex = Engine::WrappingAdd(levelNumber, -1);
+    userSettings.Lock()->SaveLocalSettings();
+}
+
+void LevelProgression::MergeFromOther(const LevelProgression& newest, const Ref<LevelProgression>&)
+{
+    mainLevelIndex = std::max(MainLevelIndex(), newest.MainLevelIndex());
+}
+
+void LevelProgression::Describe(TypeDescription<LevelProgression>& type)
+{
+    type.Is<ILevelProgression, Korvane::IPersistableState<LevelProgression>>().Json<&LevelProgression::mainLevelIndex>(
+        "mli");
+}
+
+LevelProgressionGetter::LevelProgressionGetter(Ref<Korvane::IUserSettings> userSettings)
+    : userSettings(std::move(userSettings))
+{
+}
+
+Ref<ILevelProgression> LevelProgressionGetter::Get()
+{
+    const Ref<LevelProgression> progression = userSettings->GetSettings<LevelProgression>();
+    progression->AddUserSettings(userSettings);
+    return progression;
+}
+
+LevelProgressionSystem::LevelProgressionSystem(Ref<Korvane::IUserSettings> userSettings)
+    : levelProgressionGetter(MakeRef<LevelProgressionGetter>(std::move(userSettings)))
+{
+}
+
+void LevelProgressionSystem::Describe(TypeDescription<LevelProgressionSystem>& type)
+{
+    type.Is<SystemComposition::ISystemComposer>()
+        .Built<Korvane::IUserSettings>("userSettings")
+        .Gives<&LevelProgressionSystem::levelProgressionGetter>("levelProgressionGetter");
+}
+
+} // namespace KorvaneModules::Quarlow

@@ -1,0 +1,126 @@
+#include "level/records/LevelChecker.h"
+
+#include "level/records/GoalsData.h"
+#include "level/records/LevelMetaData.h"
+#include "level/records/LevelObjectsData.h"
+#include "level/records/MapData.h"
+#include "level/records/TimeData.h"
+#include "level/records/TutorialsData.h"
+
+#include <algorithm>
+#include <cmath>
+#include <fmt/format.h>
+
+namespace KorvaneModules::Quarlow {
+
+namespace {
+
+using Fault = std::optional<std::string>;
+
+Fault CheckMap(const MapData& map)
+{
+    if (!map.HolePosition.ToVector3().IsFinite())
+        return "map: the hole's position is no number";
+    if (!map.Tiles)
+        return "map: the list of cells is null";
+    Coord low = {0, 0};
+    Coord high = {map.Width - 1, map.Height - 1};
+    if (!map.Tiles->empty()) {
+        low = high = map.Tiles->front();
+        for (const Coord cell : *map.Tiles) {
+            low = {std::min(low.x, cell.x), std::min(low.y, cell.y)};
+            high = {std::max(high.x, cell.x), std::max(high.y, cell.y)};
+        }
+    }
+    const int64_t width = int64_t(high.x) - low.x + 1;
+    const int64_t height = int64_t(high.y) - low.y + 1;
+    for (const int64_t side : {width, height, int64_t(map.Width), int64_t(map.Height)}) {
+        if (side < LevelChecker::SmallestSide || side > LevelChecker::LargestSide)
+            return fmt::format("map: a side of {} cells, allowed are {} to {}", side, LevelChecker::SmallestSide,
+                LevelChecker::LargestSide);
+    }
+    // A level far from the origin would lose the precision of its positions.
+    if (std::abs(int64_t(low.x)) > 4 * LevelChecker::LargestSide
+        || std::abs(int64_t(low.y)) > 4 * LevelChecker::LargestSide)
+        return "map: cells too far from the origin";
+    return std::nullopt;
+}
+
+Fault CheckObject(const LevelObjectData& object)
+{
+    if (!object.Position.ToVector3().IsFinite() || !object.EulerRotation.ToVector3().IsFinite())
+        return fmt::format("object \"{}\": position or rotation is no number", object.Id);
+    if (!object.ComponentDatas)
+        return std::nullopt;
+    const auto isBadLength = [](float length) {
+        return !(length >= 0.0f && length <= 2.0f * LevelChecker::LargestPatchRadius);
+    };
+    for (const Ref<LevelObjectComponentData>& component : *object.ComponentDatas) {
+        const auto circle = Engine::Cast<CircleMapPatchData>(component);
+        const auto rectangle = Engine::Cast<RectMapPatchData>(component);
+        if (!component || (circle && isBadLength(2.0f * circle->radius))
+            || (rectangle && (isBadLength(rectangle->width) || isBadLength(rectangle->depth))))
+            return fmt::format("object \"{}\": a ground patch of impossible size", object.Id);
+    }
+    return std::nullopt;
+}
+
+Fault CheckObjects(const std::optional<std::vector<LevelObjectData>>& objects)
+{
+    if (!objects)
+        return "objects: the list is null";
+    if (objects->size() > LevelChecker::MostObjects)
+        return fmt::format("objects: {}, at most {} are allowed", objects->size(), LevelChecker::MostObjects);
+    for (const LevelObjectData& object : *objects) {
+        if (Fault fault = CheckObject(object))
+            return fault;
+    }
+    return std::nullopt;
+}
+
+Fault CheckGoals(const GoalsData& goals, LevelType type)
+{
+    if (!goals.Goals)
+        return "goals: the list is null";
+    OrderedSet<std::string> ids;
+    for (const GoalData& goal : *goals.Goals) {
+        if (!ids.Add(goal.Id))
+            return fmt::format("goals: \"{}\" stands there twice", goal.Id);
+    }
+    if (type == LevelType::Bonus && ids.IsEmpty())
+        return "goals: a bonus level needs one";
+    return std::nullopt;
+}
+
+} // namespace
+
+Fault LevelChecker::Check(const LevelAssetFramework::LevelData* level)
+{
+    if (!level)
+        return "the level can't be read";
+    const auto map = level->GetData<MapData>();
+    const auto meta = level->GetData<LevelMetaData>();
+    const auto objects = level->GetData<LevelObjectsData>();
+    const auto goals = level->GetData<GoalsData>();
+    const auto time = level->GetData<TimeData>();
+    if (!map || !meta || !objects || !goals || !time)
+        return "one of the records map, meta, los, goals and time is missing";
+
+    if (Fault fault = CheckMap(*map))
+        return fault;
+    if (Fault fault = CheckObjects(objects->LevelObjects))
+        return fault;
+    if (Fault fault = CheckGoals(*goals, meta->Type))
+        return fault;
+    if (const auto tutorials = level->GetData<TutorialsData>()) {
+        if (!tutorials->Steps)
+            return "tutorials: the list is null";
+        for (const TutorialStepData& step : *tutorials->Steps) {
+            if (Fault fault = CheckObjects(step.MaskingObjects))
+                return fault;
+        }
+    }
+    return std::nullopt;
+}
+
+} // namespace KorvaneModules::Quarlow

@@ -1,0 +1,122 @@
+#include "level/world/BaseWorld.h"
+
+#include "assets/objects/IPersistentObjectPool.h"
+#include "assets/objects/PersistentPooledObject.h"
+#include "content/ground/IVisualLevelThemeFactory.h"
+#include "engine/core/TypeDescription.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Transform.h"
+#include "level/databases/QuarlowLevel.h"
+#include "level/world/Element.h"
+#include "level/world/IElementsDatabase.h"
+
+#include <limits>
+#include <stdexcept>
+
+namespace KorvaneModules::Quarlow {
+
+using PersistentObjectPooling::PersistentPooledObjectFactory;
+
+void BaseWorld::Inject(Ref<IElementsDatabase> database,
+    Ref<PersistentObjectPooling::IPersistentObjectPoolsCache> poolsCache,
+    Ref<::Client::Quarlow::IVisualLevelThemeFactory> themeFactory)
+{
+    elementsDatabase = std::move(database);
+    visualLevelThemeFactory = std::move(themeFactory);
+    worldPool =
+        poolsCache->GetOrCreate(WORLD_POOL_ID, MakeRef<PersistentPooledObjectFactory>(std::numeric_limits<int>::max()));
+}
+
+void BaseWorld::BuildWorld(const Ref<QuarlowLevel>&, const Ref<ILevelPlayServices>&)
+{
+    worldBuilt.Raise();
+}
+
+void BaseWorld::SetSize(int newWidth, int newHeight)
+{
+    width = newWidth;
+    height = newHeight;
+}
+
+void BaseWorld::AddCell(Coord cell)
+{
+    worldCoords.push_back(cell);
+    cells.Add(cell);
+}
+
+void BaseWorld::CollectElement(Element& element)
+{
+    elementCollected.Raise(element);
+    RemoveElement(element);
+}
+
+void BaseWorld::RemoveElement(Element& element)
+{
+    elements.Remove(element);
+}
+
+Element& BaseWorld::CreateElement(std::string_view id, Vector3 position, Vector3 eulerAngles)
+{
+    const Ref<Element> elementTemplate = elementsDatabase->GetPrefab(id);
+    if (!elementTemplate)
+        throw std::invalid_argument("No element template has the id: " + std::string(id));
+    return CreateElement(elementTemplate, position, eulerAngles);
+}
+
+Element& BaseWorld::CreateElement(const Ref<Element>& elementTemplate, Vector3 position, Vector3 eulerAngles)
+{
+    SceneObject& parent = elementsRoot->GetSceneObject();
+    Element* element = nullptr;
+    if (elementTemplate->usePooling) {
+        const Ref<SceneObject> objectTemplate =
+            std::shared_ptr<SceneObject>(elementTemplate.Shared(), &elementTemplate->GetSceneObject());
+        element = &*worldPool->GetInstance(objectTemplate, -1, &parent.GetTransform()).Find<Element>();
+    } else {
+        element = &Engine::Scene::Copy(elementTemplate, &parent);
+    }
+    element->EnsureComponentsAreCached();
+    element->GetTransform().SetPosition(position);
+    element->GetTransform().SetLocalEulerAngles(eulerAngles);
+    elements.Add(*element);
+    return *element;
+}
+
+WorldSystem& BaseWorld::AddSystem(Engine::TypeId type, std::unique_ptr<WorldSystem> system)
+{
+    if (const std::unique_ptr<WorldSystem>* const present = systems.Find(type))
+        return **present;
+    if (auto* const tickable = dynamic_cast<TickableWorldSystem*>(system.get()))
+        tickableSystems.push_back(tickable);
+    return *systems.Set(type, std::move(system));
+}
+
+WorldSystem* BaseWorld::FindSystem(Engine::TypeId type) const
+{
+    const std::unique_ptr<WorldSystem>* const found = systems.Find(type);
+    return found ? found->get() : nullptr;
+}
+
+void BaseWorld::StartSystems()
+{
+    for (const auto& [type, system] : systems)
+        system->Start();
+}
+
+void BaseWorld::StopSystems()
+{
+    for (const auto& [type, system] : systems)
+        system->Stop();
+}
+
+void BaseWorld::TickSystems()
+{
+    for (TickableWorldSystem* system : tickableSystems)
+        system->Tick();
+}
+
+void BaseWorld::Describe(TypeDescription<BaseWorld>& type)
+{
+    type.Is<Component, IWorld>().Stored<&BaseWorld::elementsRoot>("elementsRoot");
+}
+
+} // namespace KorvaneModules::Quarlow

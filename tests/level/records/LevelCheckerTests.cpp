@@ -1,0 +1,42 @@
+#include "level/databases/BaseLevelAsset.h"
+#include "level/records/LevelChecker.h"
+
+#include <gtest/gtest.h>
+
+using KorvaneModules::LevelAssetFramework::BaseLevelAsset;
+using KorvaneModules::Quarlow::LevelChecker;
+
+TEST(LevelChecker, NamesWhatIsWrongWithALevelFromOutside)
+{
+    const std::string sound = R"({"sd":{"goals":{"_type_":"goals","g":[{"id":"Apple","ga":3}]},"map":{"_type_":"map"},)"
+                              R"("meta":{"_type_":"meta"},"los":{"_type_":"los","objs":[{"id":"Apple"}]},)"
+                              R"("time":{"_type_":"time"}},"s":-1})";
+    const auto check = [](const std::string& json) {
+        const auto level = BaseLevelAsset::DeserializeSafely(json);
+        return LevelChecker::Check(level.Get()).value_or("sound");
+    };
+    EXPECT_EQ(check(sound), "sound");
+    EXPECT_EQ(check(sound.substr(0, sound.size() / 2)), "the level can't be read");
+    EXPECT_EQ(check(""), "one of the records map, meta, los, goals and time is missing");
+
+    const struct {
+        std::string part;
+        std::string replacement;
+        std::string fault;
+    } cases[] = {
+        {R"("_type_":"map")", R"("_type_":"map","w":2000000000)", "map: a side of 2000000000 cells"},
+        {R"("_type_":"map")", R"("_type_":"map","w":1)", "map: a side of 1 cells"},
+        {R"("_type_":"map")", R"("_type_":"map","t":[{"x":0,"y":0},{"x":1000000000,"y":1}])", "map: a side of"},
+        {R"("g":[)", R"("g":[{"id":"Apple","ga":1},)", "goals: \"Apple\" stands there twice"},
+        {R"("g":[{"id":"Apple","ga":3}])", R"("g":null)", "goals: the list is null"},
+        {R"("_type_":"meta")", R"("_type_":"meta","t":1)", "sound"},
+        {R"({"id":"Apple"})", R"({"id":"Apple","p":{"x":1e39}})", "object \"Apple\": position or rotation"},
+        {R"({"id":"Apple"})", R"({"id":"Pond","c":[{"_type_":"CirclePatch","cr":1e6}]})",
+            "object \"Pond\": a ground patch"},
+    };
+    for (const auto& [part, replacement, fault] : cases) {
+        std::string json = sound;
+        json.replace(json.find(part), part.size(), replacement);
+        EXPECT_TRUE(check(json).starts_with(fault)) << replacement << " gave: " << check(json);
+    }
+}

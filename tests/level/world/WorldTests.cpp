@@ -1,0 +1,170 @@
+#include "assets/objects/PersistentObjectPool.h"
+#include "engine/core/TypeModule.h"
+#include "engine/core/Types.h"
+#include "engine/scene/Transform.h"
+#include "engine/testing/TestHost.h"
+#include "level/world/BaseWorld.h"
+#include "level/world/Element.h"
+#include "level/world/HoleObjectsDatabase.h"
+#include "level/world/LevelTime.h"
+
+#include <gtest/gtest.h>
+
+using namespace KorvaneModules::Quarlow;
+using namespace KorvaneModules::PersistentObjectPooling;
+using Engine::Handle;
+using Engine::MakeRef;
+using Engine::Ref;
+using Engine::Scene;
+using Engine::SceneObject;
+using Engine::TypeDescription;
+
+namespace {
+
+class IEdible {
+public:
+    virtual ~IEdible() = default;
+};
+
+class Taste final : public ::Code::Client::Quarlow::ElementComponent, public IEdible {
+public:
+    int initialized = 0;
+    void Initialize() override { ++initialized; }
+    static void Describe(TypeDescription<Taste>& type)
+    {
+        type.Is<::Code::Client::Quarlow::ElementComponent, IEdible>();
+    }
+};
+
+class Smell final : public ::Code::Client::Quarlow::ElementComponent, public IEdible {
+public:
+    static void Describe(TypeDescription<Smell>& type)
+    {
+        type.Is<::Code::Client::Quarlow::ElementComponent, IEdible>();
+    }
+};
+
+struct World : testing::Test {
+    World()
+    {
+        if (!Engine::Types::Find(typeid(Taste)))
+            Engine::Types::AddModule("com.vudaradidave.world-tests").Add<Taste, Smell>();
+        const auto status = MakeRef<PersistentObjectPoolTrackingStatus>();
+        const auto pools = MakeRef<PersistentObjectPoolsCache>(
+            MakeRef<PersistentObjectPoolLocations>(), MakeRef<PersistentObjectPoolTracker>(status));
+        SceneObject& root = Scene::Create("World");
+        world = root.AddComponent<BaseWorld>();
+        world->elementsRoot = Scene::Create("Elements", &root).GetTransform();
+        world->Inject(database, pools, nullptr);
+    }
+    Ref<SceneObject> AddTemplate(const std::string& id, bool usePooling = false)
+    {
+        const Ref<SceneObject> object = Scene::CreateTemplate("QL__" + id);
+        Element& element = object->AddComponent<Element>();
+        element.id = id;
+        element.usePooling = usePooling;
+        database->prefabs.push_back(std::shared_ptr<Element>(object.Shared(), &element));
+        return object;
+    }
+
+    Engine::TestHost host;
+    Ref<HoleObjectsDatabase> database = MakeRef<HoleObjectsDatabase>();
+    Handle<BaseWorld> world;
+};
+
+} // namespace
+
+TEST_F(World, ElementsAreKnownByIdUntilTheyAreCollected)
+{
+    AddTemplate("Apple");
+    Element& apple = world->CreateElement("Apple", {1.0f, 0.0f, 2.0f}, {0.0f, 90.0f, 0.0f});
+    EXPECT_EQ(apple.CleanName(), "Apple");
+    EXPECT_EQ(apple.GetTransform().Position(), (Engine::Vector3{1.0f, 0.0f, 2.0f}));
+
+    size_t countInHandler = 0;
+    const auto collected = world->ElementCollected().Subscribe(
+        [&](Element& element) { countInHandler = world->Elements().ActiveElementsById().At(element.Id()).Count(); });
+    world->CollectElement(apple);
+    EXPECT_EQ(countInHandler, 1u);
+    EXPECT_TRUE(world->Elements().IterateElements().empty());
+    EXPECT_THROW(world->CreateElement("Pear", {}, {}), std::invalid_argument);
+}
+
+TEST_F(World, ComponentsAreFoundByClassAndInterfaceAndNoInterfaceTwice)
+{
+    const Ref<SceneObject> apple = AddTemplate("Apple");
+    apple->AddComponent<Taste>();
+    const Element& element = world->CreateElement("Apple", {}, {});
+    EXPECT_TRUE(element.HasElementComponent<Taste>());
+    EXPECT_EQ(element.TryGetElementComponent<IEdible>(), element.TryGetElementComponent<Taste>());
+    EXPECT_FALSE(element.TryGetElementComponent<Smell>());
+
+    AddTemplate("Onion")->AddComponent<Taste>();
+    database->prefabs.back()->GetSceneObject().AddComponent<Smell>();
+    try {
+        world->CreateElement(database->prefabs.back(), {}, {});
+        FAIL();
+    } catch (const std::logic_error& error) {
+        EXPECT_STREQ(
+            error.what(), "Element QL__Onion(Clone) already have an interface of type IEdible on a ElementComponent");
+    }
+}
+
+TEST_F(World, PooledElementsComeBackAsTheyWere)
+{
+    AddTemplate("Star", true);
+    Element& star = world->CreateElement("Star", {1.0f, 0.0f, 0.0f}, {});
+    world->CollectElement(star);
+    world->WorldPool().Release(star.GetSceneObject());
+    Element& again = world->CreateElement("Star", {2.0f, 0.0f, 0.0f}, {});
+    EXPECT_EQ(&again, &star);
+    EXPECT_TRUE(again.GetSceneObject().IsActiveInScene());
+    EXPECT_EQ(again.GetTransform().Position().x, 2.0f);
+    EXPECT_NE(&world->CreateElement("Star", {}, {}), &star);
+}
+
+TEST_F(World, KeepsOneSystemOfEachClassAndTicksInTheOrderOfAdding)
+{
+    static std::string calls;
+    calls.clear();
+    struct First final : TickableWorldSystem {
+        explicit First(std::string name)
+            : name(std::move(name))
+        {
+        }
+        void Tick() override { calls += name; }
+        std::string name;
+    };
+    struct Second final : TickableWorldSystem {
+        void Start() override { calls += "start"; }
+        void Tick() override { calls += "b"; }
+    };
+    world->AddSystem(std::make_unique<First>("a"));
+    world->AddSystem(std::make_unique<Second>());
+    EXPECT_EQ(world->AddSystem(std::make_unique<First>("again")).name, "a");
+    world->StartSystems();
+    world->TickSystems();
+    EXPECT_EQ(calls, "startab");
+    EXPECT_EQ(world->GetSystem<TickableWorldSystem>(), nullptr);
+}
+
+TEST(LevelTime, RunsAgainOnlyWhenTheLastRequesterLetsGo)
+{
+    LevelTime time(false, 10.0f);
+    int resumed = 0;
+    const auto subscription = time.TimeWasResumed().Subscribe([&] { ++resumed; });
+    const int first = 0;
+    const int second = 0;
+    time.RequestPause(&first);
+    time.RequestPause(&first);
+    time.RequestPause(&second);
+    time.RequestResume(&first);
+    time.Step(1.0f);
+    EXPECT_EQ(time.TimeLeftInSeconds(), 10.0f);
+    time.RequestResume(&second);
+    EXPECT_EQ(resumed, 1);
+    time.Step(10.5f);
+    EXPECT_TRUE(time.IsOutOfTime());
+    time.Add(60.0f);
+    EXPECT_FLOAT_EQ(time.TimeLeftInSeconds(), 59.5f);
+}
