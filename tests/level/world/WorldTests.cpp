@@ -1,6 +1,7 @@
 #include "assets/objects/PersistentObjectPool.h"
 #include "engine/core/TypeModule.h"
 #include "engine/core/Types.h"
+#include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/testing/TestHost.h"
 #include "level/world/BaseWorld.h"
