@@ -51,8 +51,8 @@ void Picture(benchmark::State& state, int propCount, float cameraDistance, Quali
     const auto middle = milliseconds.begin() + static_cast<std::ptrdiff_t>(milliseconds.size() / 2);
     std::nth_element(milliseconds.begin(), middle, milliseconds.end());
     // Of all threads together: tells more than the clock on a busy machine.
-    state.counters["processor_ms"]
-        = (ProcessorSeconds() - processorTime) * 1000.0 / static_cast<double>(milliseconds.size());
+    state.counters["processor_ms"] =
+        (ProcessorSeconds() - processorTime) * 1000.0 / static_cast<double>(milliseconds.size());
     state.counters["median_ms"] = *middle;
     state.counters["calls"] = static_cast<double>(mostCalls);
     state.counters["triangles"] = static_cast<double>(Renderer::LastFrame().triangles);

@@ -27,8 +27,11 @@ std::string FromEnvironment(const char* name)
     return value ? value : "";
 }
 
+/// A folder that is there already keeps its rights: the player may have named one that others use too.
 void MakePrivate(const std::string& folder)
 {
+    if (Files::FolderExists(folder))
+        return;
     Files::CreateFolder(folder);
     chmod(folder.c_str(), 0700);
 }

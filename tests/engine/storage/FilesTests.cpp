@@ -109,3 +109,22 @@ TEST(Paths, AreTakenApartAndPutTogether)
     EXPECT_EQ(Paths::Combine("", "b"), "b");
     EXPECT_EQ(Paths::Full("/a/../b/./c"), "/b/c");
 }
+
+TEST(Folders, AreMadeForTheOwnerOnlyAndLeaveTheRightsOfThoseThatWereThere)
+{
+    const std::string shared = testing::TempDir() + "shared";
+    Files::CreateFolder(shared);
+    chmod(shared.c_str(), 0755);
+    const auto rightsOf = [](const std::string& folder) {
+        struct stat status{};
+        stat(folder.c_str(), &status);
+        return status.st_mode & 0777;
+    };
+
+    Folders::SetPersistent(shared);
+    EXPECT_EQ(rightsOf(shared), 0755u);
+    EXPECT_EQ(rightsOf(Folders::Temporary()), 0700u);
+    Folders::SetPersistent(shared + "/mine");
+    EXPECT_EQ(rightsOf(shared + "/mine"), 0700u);
+    Folders::Restart();
+}
