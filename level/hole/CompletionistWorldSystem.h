@@ -1,0 +1,29 @@
+#pragma once
+
+#include "foundation/EngineNames.h"
+#include "level/world/WorldSystem.h"
+
+namespace KorvaneModules::Quarlow {
+class Element;
+class IWorld;
+} // namespace KorvaneModules::Quarlow
+
+namespace Code::Client::Quarlow::Systems::Collection {
+
+/// How much of everything in the level is gone. Made before the world is built, so that it sees every element come.
+class CompletionistWorldSystem final : public KorvaneModules::Quarlow::WorldSystem {
+public:
+    explicit CompletionistWorldSystem(KorvaneModules::Quarlow::IWorld& world);
+
+    /// 0..100, rounded down; 0 for a level without anything that counts.
+    int CompletionPercentage() const;
+
+private:
+    OrderedSet<Handle<KorvaneModules::Quarlow::Element>> elements;
+    int totalElements = 0;
+    int collectedElements = 0;
+    Subscription elementAdded;
+    Subscription elementRemoved;
+};
+
+} // namespace Code::Client::Quarlow::Systems::Collection

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/core/Box.h"
+#include "engine/scene/Component.h"
+#include "foundation/EngineNames.h"
+
+#include <array>
+#include <string>
+#include <vector>
+
+namespace Engine {
+class BoxCollider;
+}
+
+namespace KorvaneModules::Quarlow {
+
+class IHoleSizeProgression;
+
+/// The ground that things stand on: a grid of boxes with their tops at height 0. The cells that the hole's square
+/// touches are switched off, and four boxes fill them up to a square opening; the hole's own ring makes it round.
+class HoleGroundCollidersSystem final : public Component {
+public:
+    /// Things fall through a thin ground when they are fast.
+    float colliderThickness = 0.1f;
+    /// Wanted edge of a cell. Cells are never narrower than the largest hole.
+    float preferredGridSize = 8.0f;
+
+    /// Once for each level.
+    void Initialize(const Engine::Box& mapBounds, const IHoleSizeProgression& holeSizeProgression);
+    /// The middle of the hole by x and z. Does nothing before `Initialize`.
+    void UpdateColliders(Vector2 holePosition, float holeDiameter);
+
+    static void Describe(TypeDescription<HoleGroundCollidersSystem>& type);
+
+private:
+    struct Cell {
+        Handle<Engine::BoxCollider> box;
+        bool isOpen = false;
+    };
+    Engine::BoxCollider& AddBox(const std::string& suffix);
+    /// Switched off when there is nothing between the corners.
+    void Place(Engine::BoxCollider& box, Vector2 min, Vector2 max) const;
+
+    Vector2 origin;
+    Vector2 cellSize;
+    int columns = 0; // along x
+    int rows = 0; // along z
+    std::vector<Cell> cells; // row by row
+    std::array<Handle<Engine::BoxCollider>, 4> frame; // top, bottom, left, right
+};
+
+} // namespace KorvaneModules::Quarlow

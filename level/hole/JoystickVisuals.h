@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/ui/UiRect.h"
+
+/// The joystick's ring and the knob inside it.
+class JoystickVisuals final : public Engine::Component {
+public:
+    Engine::Handle<Engine::UiRect> ring;
+    /// Placed relative to the ring.
+    Engine::Handle<Engine::UiRect> knob;
+
+    void SetVisualsActive(bool active);
+
+    static void Describe(Engine::TypeDescription<JoystickVisuals>& type);
+};

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "foundation/EngineNames.h"
+#include "level/world/WorldSystem.h"
+
+#include <vector>
+
+namespace KorvaneModules::Quarlow {
+class Element;
+class IWorld;
+} // namespace KorvaneModules::Quarlow
+
+namespace Client {
+
+/// Collects physical elements as soon as nothing of them is above the ground.
+class PhysicalElementEater final : public KorvaneModules::Quarlow::TickableWorldSystem {
+public:
+    using Element = KorvaneModules::Quarlow::Element;
+
+    explicit PhysicalElementEater(KorvaneModules::Quarlow::IWorld& world);
+
+    /// After the world's own `ElementCollected`.
+    Event<Element&>& ElementEaten() { return elementEaten; }
+
+    void Tick() override;
+
+private:
+    KorvaneModules::Quarlow::IWorld& world;
+    OrderedSet<Handle<Element>> elementsToCheck;
+    std::vector<Handle<Element>> elementsToCollect;
+    Event<Element&> elementEaten;
+    Subscription elementAdded;
+    Subscription elementRemoved;
+};
+
+} // namespace Client
