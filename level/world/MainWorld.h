@@ -1,0 +1,96 @@
+#pragma once
+
+#include "level/world/BaseWorld.h"
+
+#include <string_view>
+#include <vector>
+
+class BouyancySettings;
+
+namespace Client::Meshes {
+class AroundLevelGroundMesh;
+class LevelGroundColliders;
+class LevelGroundMesh;
+} // namespace Client::Meshes
+
+namespace Client::Quarlow {
+class CameraController;
+class HoleController;
+class VisualLevelEdge;
+} // namespace Client::Quarlow
+
+namespace KorvaneModules::Quarlow {
+
+class HoleGroundCollidersSystem;
+class HolePlaneRenderer;
+class IHole;
+class ILevelCameras;
+struct LevelObjectData;
+class MapData;
+
+/// The game's world. Its template holds the hole, the cameras and the ground; `BuildWorld` shapes them for one level.
+class MainWorld final : public BaseWorld {
+public:
+    /// For everything that floats.
+    Ref<BouyancySettings> buoyancySettings;
+    Handle<Transform> objectsParent;
+    std::vector<Handle<HolePlaneRenderer>> planeRenderers;
+    /// At least one; the first is as large as the ground under which the hole opens.
+    std::vector<Handle<::Client::Meshes::LevelGroundMesh>> groundMeshes;
+    Handle<::Client::Meshes::AroundLevelGroundMesh> aroundGroundMesh;
+    Handle<::Client::Meshes::LevelGroundColliders> groundColliders;
+    Handle<::Client::Quarlow::HoleController> hole;
+    Handle<::Client::Quarlow::VisualLevelEdge> visualLevelEdge;
+    Handle<HoleGroundCollidersSystem> holeGroundCollidersSystem;
+    Handle<::Client::Quarlow::CameraController> cameras;
+    /// Carries the theme's effect.
+    Handle<Transform> effectInFrontOfCamera_Pivot;
+
+    Transform& ObjectsParent() const { return *objectsParent; }
+    IHole& Hole() const;
+    ILevelCameras& LevelCameras() const;
+
+    /// Once, after `Inject`. Throws for a level without map, meta data or objects, and for an element without template.
+    void BuildWorld(const Ref<QuarlowLevel>& level, const Ref<ILevelPlayServices>& services) override;
+    /// Parks what is pooled and destroys the elements. Whoever made the world destroys its object afterwards.
+    void TearDownWorld();
+
+    using BaseWorld::CreateElement;
+    /// With the level's services, ready to play.
+    Element& CreateElement(std::string_view id, Vector3 position, Vector3 eulerAngles) override;
+    Element& InstantiateFromLevelObjectData(const LevelObjectData& record);
+    /// Destroyed with the world.
+    void RegisterObjectForCleanUp(Element& element);
+    /// False beyond the map.
+    bool WasObjectOnCoordAtStart(Coord cell) const;
+
+    void Step() override;
+    void LateUpdate() override;
+
+    static void Describe(TypeDescription<MainWorld>& type);
+
+private:
+    /// Where the hole was when somebody was last told.
+    struct HolePlace {
+        Vector3 position;
+        float size = 0.0f;
+
+        bool operator==(const HolePlace& other) const
+        {
+            return position.x == other.position.x && position.z == other.position.z && size == other.size;
+        }
+    };
+    HolePlace CurrentHolePlace() const;
+    void PublishHole();
+    void OpenGround();
+
+    std::vector<Handle<SceneObject>> objectsToDestroy;
+    OrderedMap<Coord, bool> wasCoordInitiallyCoveredByObject;
+    Ref<ILevelPlayServices> services;
+    HolePlace publishedPlace;
+    HolePlace openedPlace;
+    bool isBuilt = false;
+    Subscription holeResized;
+};
+
+} // namespace KorvaneModules::Quarlow
