@@ -69,7 +69,8 @@ private:
 
     void AddOnce(const MeshPart& part, const Matrix4& placement)
     {
-        const MeshBuilder::Paint paint = {part.color, part.topColor.value_or(part.color)};
+        const MeshBuilder::Paint paint = {
+            part.color, part.topColor.value_or(part.color), std::max(part.stripes, 0), part.stripeColor};
         const Vector3 size = part.size;
         const auto raised = [&](float height) {
             return placement * Matrix4::Placement({0.0f, height, 0.0f}, Quaternion::Identity, Vector3::One);
@@ -162,6 +163,8 @@ void MeshPart::Describe(TypeDescription<MeshPart>& type)
         .Stored<&MeshPart::path>("path")
         .Stored<&MeshPart::color>("color")
         .Stored<&MeshPart::topColor>("topColor")
+        .Stored<&MeshPart::stripes>("stripes")
+        .Stored<&MeshPart::stripeColor>("stripeColor")
         .Stored<&MeshPart::mirrorX>("mirrorX")
         .Stored<&MeshPart::mirrorZ>("mirrorZ")
         .Stored<&MeshPart::repeat>("repeat")

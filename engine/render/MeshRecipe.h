@@ -54,6 +54,9 @@ struct MeshPart {
     Color color = Color::White;
     /// Without it the part has one colour; else it runs from `color` at its lower end to this one.
     std::optional<Color> topColor;
+    /// Balls, cylinders and lathes: so many stripes from end to end.
+    int32_t stripes = 0;
+    Color stripeColor = Color::White;
 
     /// Also there on the other side of x = 0, of z = 0.
     bool mirrorX = false;

@@ -14,6 +14,7 @@ uint32_t MeshBuilder::Add(Vector3 position, Vector3 normal)
 {
     positions.push_back(position);
     normals.push_back(normal);
+    inStripe.push_back(false);
     return static_cast<uint32_t>(positions.size() - 1);
 }
 
@@ -47,7 +48,8 @@ void MeshBuilder::Finish(size_t firstVertex, size_t firstIndex, const Matrix4& p
     const Vector3 z = placement.TransformDirection(Vector3::Forward);
     const float mirror = Dot(Cross(x, y), z) < 0.0f ? -1.0f : 1.0f;
     for (size_t i = firstVertex; i < positions.size(); ++i) {
-        colors.push_back(Lerp(paint.bottom, paint.top, InverseLerp(lowest, highest, positions[i].y)));
+        const Color own = Lerp(paint.bottom, paint.top, InverseLerp(lowest, highest, positions[i].y));
+        colors.push_back(inStripe[i] ? paint.stripe : own);
         const Vector3 normal = normals[i];
         normals[i] = ((Cross(y, z) * normal.x + Cross(z, x) * normal.y + Cross(x, y) * normal.z) * mirror).Normalized();
         positions[i] = placement.TransformPoint(positions[i]);
@@ -206,19 +208,35 @@ void MeshBuilder::AddLathe(const Matrix4& placement, const std::vector<Vector2>&
     const size_t firstVertex = positions.size();
     const size_t firstIndex = indices.size();
     const std::vector<OutlinePoint> points = WithNormals(Rounded(outline, bevel, steps), sharpDegrees);
-    const auto ringLength = static_cast<uint32_t>(segments) + 1;
+    // Stripes begin and end between two segments, so these have corners of their own.
+    const bool hasStripes = paint.stripes > 0;
+    const int perStripe = hasStripes ? std::max((segments + paint.stripes) / (paint.stripes * 2), 1) : 0;
+    if (hasStripes)
+        segments = perStripe * paint.stripes * 2;
     uint32_t previous = 0;
     for (const OutlinePoint& point : points) {
         const auto ring = static_cast<uint32_t>(positions.size());
-        for (int i = 0; i <= segments; ++i) {
+        const auto addCorner = [&](int i) {
             const float angle = 2.0f * Pi * static_cast<float>(i % segments) / static_cast<float>(segments);
             const Vector3 outwards = {std::cos(angle), 0.0f, std::sin(angle)};
             Add(outwards * point.position.x + Vector3::Up * point.position.y,
                 outwards * point.normal.x + Vector3::Up * point.normal.y);
+        };
+        for (int i = 0; i < segments; ++i) {
+            addCorner(i);
+            if (!hasStripes)
+                continue;
+            addCorner(i + 1);
+            if (i / perStripe % 2 == 1)
+                inStripe[inStripe.size() - 1] = inStripe[inStripe.size() - 2] = true;
         }
+        if (!hasStripes)
+            addCorner(segments);
         if (!point.startsStrip) {
-            for (uint32_t i = 0; i + 1 < ringLength; ++i)
-                AddQuad(previous + i, previous + i + 1, ring + i + 1, ring + i);
+            for (uint32_t i = 0; i < static_cast<uint32_t>(segments); ++i) {
+                const uint32_t corner = hasStripes ? i * 2 : i;
+                AddQuad(previous + corner, previous + corner + 1, ring + corner + 1, ring + corner);
+            }
         }
         previous = ring;
     }

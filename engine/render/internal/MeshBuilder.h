@@ -20,6 +20,9 @@ public:
     struct Paint {
         Color bottom;
         Color top;
+        /// Round shapes only: so many stripes of another colour from end to end.
+        int stripes = 0;
+        Color stripe;
     };
 
     /// How finely edges are rounded: 0 sharp, 1 one slanted face, more for real rounding.
@@ -56,6 +59,7 @@ private:
     std::vector<Vector3> positions;
     std::vector<Vector3> normals;
     std::vector<Color> colors;
+    std::vector<bool> inStripe;
     std::vector<uint32_t> indices;
 };
 

@@ -32,6 +32,8 @@ constexpr float DeepestCaster = -3.0f;
 constexpr float EdgeRoom = 0.05f;
 /// Half of the depth that the map holds, round the middle of what is seen.
 constexpr float HalfDepth = 60.0f;
+/// Coarser forms throw shadows with corners that everybody sees.
+constexpr size_t FewestShadowIndices = 90 * 3;
 /// More separate spots are cleared as one.
 constexpr size_t MostSpots = 12;
 
@@ -240,7 +242,7 @@ void ShadowMap::DrawAgain(const std::vector<Rect>& spots, const Light& sun, Rend
             || std::none_of(spots.begin(), spots.end(), [&](const Rect& spot) { return Overlap(spot, item.shadow); }))
             continue;
         const Mesh* mesh = item.mesh;
-        while (coarse && mesh->coarser)
+        while (coarse && mesh->coarser && mesh->coarser->Triangles().size() >= FewestShadowIndices)
             mesh = mesh->coarser.Get();
         std::vector<MeshInstance>& instances = casters[mesh];
         if (instances.empty())

@@ -26,9 +26,10 @@ static_assert(sizeof(SunData) <= SunStride);
 
 /// Triangles that a mesh may have for each pixel of its radius on the screen.
 constexpr float FinenessWithCard = 60.0f;
-constexpr float FinenessWithoutCard = 9.0f;
+constexpr float FinenessWithoutCard = 13.0f;
+constexpr float LeastFineness = 2.0f; // then all are at their coarsest
 /// In view; without graphics card more cost more than a frame has.
-constexpr size_t MostTrianglesWithoutCard = 38'000;
+constexpr size_t MostTrianglesWithoutCard = 30'000;
 
 /// Meshes that are made for one level leave their traces; beyond this many, all are forgotten.
 constexpr size_t MostRememberedForms = 500;
@@ -324,7 +325,7 @@ void WorldDrawer::Draw(const Camera& camera, RenderList& list, Renderer::Statist
     if (simple) {
         const size_t drawn = statistics.triangles - trianglesBefore;
         if (drawn > MostTrianglesWithoutCard)
-            fineness *= 0.9f;
+            fineness = std::max(fineness * 0.9f, LeastFineness);
         else if (drawn < MostTrianglesWithoutCard * 3 / 4)
             fineness = std::min(fineness * 1.05f, FinenessWithoutCard);
     }
