@@ -164,7 +164,10 @@ public:
     {
         return Yield(operation ? YieldKind::Operation : YieldKind::Frame, &operation, where);
     }
-    template <Details::IsMarker Marker> std::suspend_always yield_value(Marker&& marker, Where where = Where::current())
+    /// The fiber takes over what is in it.
+    template <Details::IsMarker Marker>
+        requires(!std::is_const_v<std::remove_reference_t<Marker>>)
+    std::suspend_always yield_value(Marker&& marker, Where where = Where::current()) // NOLINT(*-missing-std-forward)
     {
         return Yield(std::remove_cvref_t<Marker>::Kind, &marker, where);
     }
