@@ -58,7 +58,7 @@ void Picture(benchmark::State& state, int propCount, float cameraDistance, Quali
     state.counters["triangles"] = static_cast<double>(Renderer::LastFrame().triangles);
     state.counters["props"] = static_cast<double>(Renderer::LastFrame().drawnObjects);
 }
-BENCHMARK_CAPTURE(Picture, Visible300, 760, 34.0f, Quality::Play)->Unit(benchmark::kMillisecond)->Iterations(200);
+BENCHMARK_CAPTURE(Picture, Visible300, 760, 38.0f, Quality::Play)->Unit(benchmark::kMillisecond)->Iterations(200);
 BENCHMARK_CAPTURE(Picture, UsualView, 300, 15.0f, Quality::Play)->Unit(benchmark::kMillisecond)->Iterations(200);
 BENCHMARK_CAPTURE(Picture, All1000, 1000, 75.0f, Quality::Play)->Unit(benchmark::kMillisecond)->Iterations(100);
 

@@ -35,7 +35,7 @@ constexpr float HalfDepth = 60.0f;
 /// Coarser forms throw shadows with corners that everybody sees.
 constexpr size_t FewestShadowIndices = 90 * 3;
 /// More separate spots are cleared as one.
-constexpr size_t MostSpots = 12;
+constexpr size_t MostSpots = 40;
 
 Rect Around(Vector2 center, Vector2 extents)
 {
@@ -67,20 +67,23 @@ Rect Common(const Rect& a, const Rect& b)
     return Rect::FromMinMax(min, {std::max(min.x, max.x), std::max(min.y, max.y)});
 }
 
-/// Joins what overlaps, and all of it when there are too many.
+/// Joins what overlaps; when too many are left, the last ones with each other.
 void Merge(std::vector<Rect>& spots)
 {
-    for (size_t i = 0; i < spots.size(); ++i) {
-        for (size_t other = i + 1; other < spots.size();) {
-            if (Overlap(spots[i], spots[other]) || spots.size() > MostSpots) {
-                spots[i] = Joined(spots[i], spots[other]);
-                spots.erase(spots.begin() + static_cast<std::ptrdiff_t>(other));
-                other = i + 1;
-            } else {
-                ++other;
+    std::vector<Rect> merged;
+    for (Rect spot : spots) {
+        for (size_t i = 0; i < merged.size();) {
+            if (!Overlap(merged[i], spot) && (merged.size() < MostSpots || i + 1 < merged.size())) {
+                ++i;
+                continue;
             }
+            spot = Joined(merged[i], spot);
+            merged.erase(merged.begin() + static_cast<std::ptrdiff_t>(i));
+            i = 0; // Now it may reach others.
         }
+        merged.push_back(spot);
     }
+    spots = std::move(merged);
 }
 
 } // namespace
