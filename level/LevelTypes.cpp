@@ -3,8 +3,28 @@
 #include "engine/core/TypeModule.h"
 #include "level/databases/LevelAssetProxy.h"
 #include "level/databases/QuarlowLevel.h"
+#include "level/hole/BombCollectionHandlingSystem.h"
+#include "level/hole/BoosterItem.h"
+#include "level/hole/CameraController.h"
+#include "level/hole/HoleBigSizePulling.h"
+#include "level/hole/HoleCircularBoxColliders.h"
+#include "level/hole/HoleController.h"
+#include "level/hole/HoleGroundCollidersSystem.h"
+#include "level/hole/HoleMoveCollider.h"
+#include "level/hole/HoleMovementDirectionDisplayer.h"
+#include "level/hole/HoleMover.h"
+#include "level/hole/HolePlaneRenderer.h"
 #include "level/hole/HoleSizesSetup.h"
+#include "level/hole/HoleSpeedSettings.h"
+#include "level/hole/HoleTrigger.h"
+#include "level/hole/HoleZoomSettings.h"
+#include "level/hole/JoystickController.h"
+#include "level/hole/JoystickVisuals.h"
+#include "level/hole/PhysicalElement.h"
+#include "level/hole/RingMesh.h"
+#include "level/hole/SizeBasedHoleSizeIncreaser.h"
 #include "level/hole/SizeBasedScoreSettings.h"
+#include "level/hole/TubeMeshGenerator.h"
 #include "level/progression/LevelProgression.h"
 #include "level/records/GoalsData.h"
 #include "level/records/LevelMetaData.h"
@@ -20,6 +40,7 @@
 #include "level/world/ElementsDatabaseLoader.h"
 #include "level/world/HoleAwareComponent.h"
 #include "level/world/HoleObjectsDatabase.h"
+#include "level/world/ICollectableForHole.h"
 #include "level/world/QuarlowLevelPlayingSystem.h"
 
 namespace KorvaneModules::Quarlow {
@@ -37,6 +58,16 @@ void RegisterLevelTypes(Engine::TypeModule& module)
     module.Add<HoleAwareComponent, BaseWorld, HoleObjectsDatabase, ::Client::Quarlow::ElementsDatabaseLoader>();
     module.Add<::Client::Quarlow::HoleSizesSetup, ::Client::Quarlow::SizeBasedScoreRule,
         ::Client::Quarlow::SizeBasedScoreSettings>();
+    module.Add<HoleCircularBoxColliders, HoleGroundCollidersSystem, HolePlaneRenderer, RingMesh, TubeMeshGenerator>();
+    module.Add<::Client::HoleSpeedSettings, ::Client::Quarlow::HoleMoveCollider, ::Client::Quarlow::HoleBigSizePulling,
+        ::Client::Quarlow::HoleTrigger, ::Client::Quarlow::HoleController>();
+    module.Add<::Client::Quarlow::StartZoomType, ::Client::Quarlow::HoleZoomSettings,
+        ::Client::Quarlow::CameraController>();
+    module.Add<JoystickVisuals, JoystickController, ::Client::Quarlow::HoleMover,
+        ::Client::Quarlow::HoleMovementDirectionDisplayer>();
+    module.Add<PhysicalElement, ::Code::Client::Quarlow::ICollectableForHole,
+        ::Client::SizeBasedHoleSizeIncreaserComponent, ::Client::LoseLevelOnCollection,
+        ::Client::Quarlow::BoosterItem>();
     module.Add<LevelProgression, LevelProgressionSystem, QuarlowLevelPlayingSystem>();
     module.Add<LevelAbstractions::LevelAbstractionsSystem, LevelSessionRunner::LevelSessionRunnerSystem>();
 }

@@ -6,9 +6,6 @@
 namespace Client {
 
 /// Marks the colliders of the ground, so that creatures can tell it from everything else that they touch.
-class GroundPlane final : public Component {
-public:
-    static void Describe(TypeDescription<GroundPlane>& type);
-};
+class GroundPlane final : public Component { };
 
 } // namespace Client

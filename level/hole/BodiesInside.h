@@ -27,4 +27,7 @@ private:
     std::vector<Entry> entries;
 };
 
+/// Accelerates a body towards a point for this step. At least half of the strength goes down, whatever the direction.
+void PullDown(Engine::Body& body, Vector3 point, float strength);
+
 } // namespace Client::Quarlow

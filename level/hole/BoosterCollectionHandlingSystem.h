@@ -3,8 +3,6 @@
 #include "foundation/EngineNames.h"
 #include "level/world/WorldSystem.h"
 
-#include <memory>
-
 namespace KorvaneModules::Quarlow {
 class ILevelPlayServices;
 class IWorld;

@@ -7,7 +7,7 @@
 
 namespace Engine {
 class CapsuleCollider;
-class Material;
+class MeshDrawer;
 } // namespace Engine
 
 namespace KorvaneModules::Quarlow {
@@ -90,7 +90,6 @@ public:
     static void Describe(TypeDescription<HoleController>& type);
 
 private:
-    void Move(Vector3 way);
     void AnimateSize();
     void Pull();
     void Resize(float size);
@@ -106,9 +105,11 @@ private:
     float lastSize = 0.0f;
     float targetSize = 0.0f;
     float sizeTimer = 0.0f;
+    bool isResizing = false;
 
     BodiesInside pullingObjects;
 
+    Handle<Engine::MeshDrawer> progressDrawer;
     int lastHoleSizeLevel = 1;
     float visualProgress = 0.0f;
     bool requiredToFinishLevelProgress = false;

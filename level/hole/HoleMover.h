@@ -30,7 +30,7 @@ public:
     static void Describe(TypeDescription<HoleMover>& type);
 
 private:
-    KorvaneModules::Quarlow::IHole* hole = nullptr;
+    Handle<KorvaneModules::Quarlow::IHole> hole; // The world may go before the interface.
     Subscription joystickShown;
     Subscription joystickHidden;
 };

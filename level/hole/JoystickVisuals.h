@@ -6,6 +6,7 @@
 /// The joystick's ring and the knob inside it.
 class JoystickVisuals final : public Engine::Component {
 public:
+    /// Anchored to the lower left corner of the canvas.
     Engine::Handle<Engine::UiRect> ring;
     /// Placed relative to the ring.
     Engine::Handle<Engine::UiRect> knob;

@@ -1,6 +1,7 @@
 #include "level/hole/SizeBasedScoreSettings.h"
 
 #include "engine/core/TypeDescription.h"
+#include "level/world/IElement.h"
 
 namespace Client::Quarlow {
 
@@ -24,6 +25,12 @@ int SizeBasedScoreSettings::GetScoreForSizeMagnitude(float sizeMagnitude) const
 {
     const SizeBasedScoreRule* const rule = GetRuleForSizeMagnitude(sizeMagnitude);
     return rule ? rule->score : 0;
+}
+
+int SizeBasedScoreSettings::GetScore(const KorvaneModules::Quarlow::IElement& element) const
+{
+    return element.UseCustomSizePoints() ? element.CustomSizePoints()
+                                         : GetScoreForSizeMagnitude(element.SizeMagnitude());
 }
 
 void SizeBasedScoreSettings::Describe(TypeDescription<SizeBasedScoreSettings>& type)

@@ -6,6 +6,10 @@
 #include <string>
 #include <vector>
 
+namespace KorvaneModules::Quarlow {
+class IElement;
+}
+
 namespace Client::Quarlow {
 
 struct SizeBasedScoreRule {
@@ -28,6 +32,8 @@ public:
     /// The last rule covers everything above it too. Null without rules.
     const SizeBasedScoreRule* GetRuleForSizeMagnitude(float sizeMagnitude) const;
     int GetScoreForSizeMagnitude(float sizeMagnitude) const;
+    /// What the element says itself, else by its size.
+    int GetScore(const KorvaneModules::Quarlow::IElement& element) const;
 
     static void Describe(TypeDescription<SizeBasedScoreSettings>& type);
 };

@@ -1,0 +1,22 @@
+#include "level/hole/BoosterItem.h"
+
+#include "engine/core/TypeDescription.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Client::Quarlow {
+
+void BoosterItem::InitializeItem()
+{
+    for (const Handle<SceneObject>& child : childrenToLayerToDefault)
+        child->SetLayer(Engine::Layers::Default);
+}
+
+void BoosterItem::Describe(TypeDescription<BoosterItem>& type)
+{
+    type.Is<::Code::Client::Quarlow::ElementComponent>()
+        .Stored<&BoosterItem::id>("id")
+        .Stored<&BoosterItem::childrenToLayerToDefault>("childrenToLayerToDefault");
+}
+
+} // namespace Client::Quarlow

@@ -1,0 +1,23 @@
+#include "level/hole/HoleTrigger.h"
+
+#include "engine/core/TypeDescription.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/SceneObject.h"
+#include "level/hole/PhysicalElement.h"
+
+namespace Client::Quarlow {
+
+void HoleTrigger::TriggerEntered(Engine::Collider& other)
+{
+    using KorvaneModules::Quarlow::PhysicalElement;
+    const Handle<PhysicalElement> element = other.GetSceneObject().FindAbove<PhysicalElement>();
+    if (element && !element->HasWokenUp())
+        element->WakeUp();
+}
+
+void HoleTrigger::Describe(TypeDescription<HoleTrigger>& type)
+{
+    type.Is<Component>();
+}
+
+} // namespace Client::Quarlow

@@ -1,0 +1,52 @@
+#include "level/hole/PhysicalElementEater.h"
+
+#include "engine/scene/Transform.h"
+#include "level/hole/PhysicalElement.h"
+#include "level/world/Element.h"
+#include "level/world/IElements.h"
+#include "level/world/IWorld.h"
+
+namespace Client {
+
+using KorvaneModules::Quarlow::PhysicalElement;
+
+namespace {
+
+bool IsBelowGround(const KorvaneModules::Quarlow::Element& element)
+{
+    const Transform& transform = element.GetTransform();
+    return transform.Position().y <= 0.0f && element.bounds.Transformed(transform.LocalToWorld()).Max().y <= 0.0f;
+}
+
+} // namespace
+
+PhysicalElementEater::PhysicalElementEater(KorvaneModules::Quarlow::IWorld& world)
+    : world(world)
+{
+    const auto add = [this](Element& element) {
+        if (element.HasElementComponent<PhysicalElement>())
+            elementsToCheck.Add(element);
+    };
+    elementAdded = world.Elements().ElementAdded().Subscribe(add);
+    elementRemoved =
+        world.Elements().ElementRemoved().Subscribe([this](Element& element) { elementsToCheck.Remove(element); });
+    for (const Handle<Element>& element : world.Elements().IterateElements())
+        add(*element);
+}
+
+void PhysicalElementEater::Tick()
+{
+    elementsToCollect.clear();
+    for (const Handle<Element>& element : elementsToCheck) {
+        if (element && IsBelowGround(*element))
+            elementsToCollect.push_back(element);
+    }
+    for (const Handle<Element>& element : elementsToCollect) {
+        if (!element)
+            continue;
+        world.CollectElement(*element);
+        elementEaten.Raise(*element);
+    }
+}
+
+} // namespace Client
