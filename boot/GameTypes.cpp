@@ -2,12 +2,14 @@
 
 #include "assets/objects/PersistentObjectPoolTypes.h"
 #include "assets/objects/RandomTypes.h"
+#include "content/authoring/LevelRecipe.h"
 #include "engine/EngineTypes.h"
 #include "engine/core/TypeModule.h"
 #include "engine/core/Types.h"
 #include "fibers/FiberTypes.h"
 #include "foundation/lifecycle/ComponentLifecycleTypes.h"
 #include "level/LevelTypes.h"
+#include "meta/MetaTypes.h"
 #include "runtime/tools/RuntimeToolsTypes.h"
 
 void RegisterGameTypes()
@@ -23,4 +25,6 @@ void RegisterGameTypes()
     KorvaneModules::PersistentObjectPooling::RegisterPersistentObjectPoolingTypes(
         Types::AddModule("com.vudaradidave.persistent-object-pooling"));
     KorvaneModules::Quarlow::RegisterLevelTypes(Types::AddModule("com.vudaradidave.quarlow-level"));
+    Client::RegisterMetaTypes(Types::AddModule("com.vudaradidave.level-display"));
+    Client::Quarlow::RegisterLevelRecipeTypes(Types::AddModule("com.vudaradidave.level-recipes"));
 }

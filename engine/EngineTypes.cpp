@@ -1,5 +1,6 @@
 #include "engine/EngineTypes.h"
 
+#include "engine/core/Box.h"
 #include "engine/core/TypeModule.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/BoxCollider.h"
@@ -27,9 +28,14 @@
 
 namespace Engine {
 
+static void Describe(TypeDescription<Box>& type)
+{
+    type.Stored<&Box::center>("center").Stored<&Box::extents>("extents");
+}
+
 void RegisterEngineTypes(TypeModule& module)
 {
-    module.Add<Component, Transform, DataAsset>();
+    module.Add<Box, Component, Transform, DataAsset>();
     module.Add<SurfaceMaterial, Body, Collider, BoxCollider, SphereCollider, Axis, CapsuleCollider, MeshCollider>();
     module.Add<MeshRecipe, MeshPart, MeshRepeat, MeshShape, Texture, Mesh, Material, Blending, TextureFilter,
         TextureWrap>();

@@ -2,6 +2,7 @@
 
 #include "boot/ContentReport.h"
 #include "boot/GameTypes.h"
+#include "boot/LevelReport.h"
 #include "engine/core/Text.h"
 #include "engine/core/TypeModule.h"
 #include "engine/core/Types.h"
@@ -46,6 +47,18 @@ int PrintJson(Arguments arguments)
     return 0;
 }
 
+int PrintElements(Arguments)
+{
+    ReportOnElements();
+    return 0;
+}
+
+int PrintLevel(Arguments arguments)
+{
+    ReportOnLevel(arguments[0]);
+    return 0;
+}
+
 struct Word {
     std::string_view name;
     std::string_view parameters;
@@ -57,7 +70,9 @@ struct Word {
 // Each room adds what it has to show.
 constexpr Word Words[] = {
     {"content", "", "every fault in the files below data/", 0, CheckContent},
+    {"elements", "", "what can be swallowed: sizes, points, and the hole that it takes", 0, PrintElements},
     {"json", "FILE", "a JSON file in the game's form", 1, PrintJson},
+    {"level", "FILE", "what a level holds, how the hole grows from it, and the events of a session", 1, PrintLevel},
     {"types", "", "the registered modules and their classes", 0, ListTypes},
 };
 

@@ -1,0 +1,85 @@
+#include "content/authoring/LevelForecast.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "level/hole/HoleSizesSetup.h"
+#include "level/hole/SizeBasedScoreSettings.h"
+#include "level/records/GoalsData.h"
+#include "level/records/LevelObjectsData.h"
+#include "level/world/Element.h"
+#include "level/world/IElementsDatabase.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <fmt/format.h>
+
+namespace Client::Quarlow {
+
+using KorvaneModules::Quarlow::Element;
+
+float LevelForecast::SmallestHole(const Element& element)
+{
+    const Vector3 scale = element.GetSceneObject().GetTransform().LocalScale();
+    const Vector3 size = element.bounds.Size();
+    std::array sides = {size.x * scale.x, size.y * scale.y, size.z * scale.z};
+    std::sort(sides.begin(), sides.end());
+    // It goes in with its smallest face first; the longest side must tip over the edge, which takes half a hole.
+    // Corners are rounded, so not all of the diagonal counts.
+    return std::max(0.92f * std::hypot(sides[0], sides[1]), 0.65f * sides[2]);
+}
+
+LevelForecast::LevelForecast(const KorvaneModules::LevelAssetFramework::LevelData& level,
+    KorvaneModules::Quarlow::IElementsDatabase& database, const HoleSizesSetup& sizes,
+    const SizeBasedScoreSettings& scores)
+{
+    struct Waiting {
+        Stage::Kind kind;
+        float smallestHole;
+    };
+    std::vector<Waiting> waiting;
+    for (const auto& object : *level.GetData<KorvaneModules::Quarlow::LevelObjectsData>()->LevelObjects) {
+        const auto known = std::find_if(
+            waiting.begin(), waiting.end(), [&](const Waiting& other) { return other.kind.id == object.Id; });
+        if (known != waiting.end()) {
+            ++known->kind.count;
+            continue;
+        }
+        const Ref<Element> element = database.GetPrefab(object.Id);
+        if (!element || object.ComponentDatas) // patches of ground stay where they are
+            continue;
+        const int points = element->useCustomSizePoints ? element->customSizePoints
+                                                        : scores.GetScoreForSizeMagnitude(element->sizeMagnitude);
+        waiting.push_back({{object.Id, 1, points}, SmallestHole(*element)});
+    }
+
+    int points = 0;
+    for (size_t i = 0; i < sizes.levelSize.size(); ++i) {
+        Stage& stage = stages.emplace_back();
+        stage.sizeLevel = static_cast<int>(i) + 1;
+        stage.diameter = sizes.levelSize[i];
+        std::erase_if(waiting, [&](const Waiting& one) {
+            if (one.smallestHole > stage.diameter)
+                return false;
+            stage.opened.push_back(one.kind);
+            points += one.kind.count * one.kind.points;
+            return true;
+        });
+        stage.points = points;
+        if (i + 1 == sizes.levelSize.size())
+            break;
+        stage.needed = sizes.nextLevelRequirements[i];
+        if (points < stage.needed)
+            break;
+        points -= stage.needed;
+    }
+    for (const auto& goal : *level.GetData<KorvaneModules::Quarlow::GoalsData>()->Goals) {
+        const auto outOfReach = std::find_if(
+            waiting.begin(), waiting.end(), [&](const Waiting& one) { return one.kind.id == goal.Id; });
+        if (outOfReach != waiting.end())
+            fault = fmt::format("{} needs a hole of {:.2f}, but the points only lead to {:.2f}", goal.Id,
+                outOfReach->smallestHole, stages.back().diameter);
+    }
+}
+
+} // namespace Client::Quarlow

@@ -1,0 +1,63 @@
+#include "level/databases/LevelFiles.h"
+
+#include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
+#include "level/databases/QuarlowLevel.h"
+#include "level/records/LevelChecker.h"
+#include "runtime/json/JsonException.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+#include <stdexcept>
+
+namespace KorvaneModules::Quarlow {
+
+using Engine::Files;
+using Engine::Paths;
+
+namespace {
+
+std::string Folder()
+{
+    return Paths::Combine(Engine::Folders::Streaming(), "Levels");
+}
+
+} // namespace
+
+std::vector<std::string> LevelFiles::Names()
+{
+    std::vector<std::string> names;
+    if (Files::FolderExists(Folder())) {
+        for (const std::string& path : Files::List(Folder(), "*.json"))
+            names.push_back(Paths::NameWithoutEnding(path));
+    }
+    return names;
+}
+
+Ref<QuarlowLevel> LevelFiles::Load(std::string_view name)
+{
+    const std::vector<std::string> names = Names();
+    if (std::find(names.begin(), names.end(), name) == names.end())
+        throw std::invalid_argument(
+            fmt::format("There is no level \"{}\"; the levels are {}", name, fmt::join(names, ", ")));
+    return Read(Paths::Combine(Folder(), fmt::format("{}.json", name)));
+}
+
+Ref<QuarlowLevel> LevelFiles::Read(const std::string& path)
+{
+    const auto level = MakeRef<QuarlowLevel>();
+    level->SetName(Paths::NameWithoutEnding(path));
+    level->levelDataJSON = Files::ReadText(path);
+    std::optional<std::string> fault;
+    try {
+        fault = LevelChecker::Check(level->GetLevelData().Get());
+    } catch (const JSON::DataError& error) {
+        fault = error.what();
+    }
+    if (fault)
+        throw std::runtime_error(fmt::format("{}: {}", path, *fault));
+    return level;
+}
+
+} // namespace KorvaneModules::Quarlow

@@ -1,0 +1,14 @@
+#include "meta/MetaTypes.h"
+
+#include "engine/core/TypeModule.h"
+#include "meta/hud/MainLevelInput.h"
+#include "meta/hud/MainLevelsGameView.h"
+
+namespace Client {
+
+void RegisterMetaTypes(Engine::TypeModule& module)
+{
+    module.Add<Quarlow::MainLevelInput, Quarlow::MainLevelsGameView>();
+}
+
+} // namespace Client

@@ -1,0 +1,38 @@
+#include "meta/hud/MainLevelInput.h"
+
+#include "engine/core/TypeDescription.h"
+#include "engine/ui/HitTester.h"
+#include "level/hole/JoystickController.h"
+
+namespace Client::Quarlow {
+
+void MainLevelInput::AllowInput()
+{
+    joystickController->AllowInput();
+    uiRaycaster->SetEnabled(true);
+}
+
+void MainLevelInput::BlockInput()
+{
+    joystickController->BlockInput(); // switches the buttons on again
+    uiRaycaster->SetEnabled(false);
+}
+
+void MainLevelInput::BlockJoystickInput()
+{
+    joystickController->BlockInput();
+}
+
+void MainLevelInput::AllowJoystickInput()
+{
+    joystickController->AllowInput();
+}
+
+void MainLevelInput::Describe(TypeDescription<MainLevelInput>& type)
+{
+    type.Is<Component, IInput>()
+        .Stored<&MainLevelInput::joystickController>("joystickController")
+        .Stored<&MainLevelInput::uiRaycaster>("uiRaycaster");
+}
+
+} // namespace Client::Quarlow

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "meta/hud/IMainLevelsGameView.h"
+
+namespace Engine {
+class HitTester;
+}
+
+class JoystickController;
+
+namespace Client::Quarlow {
+
+class MainLevelInput final : public Component, public IInput {
+public:
+    Handle<JoystickController> joystickController;
+    /// Routes touches to the view's buttons.
+    Handle<Engine::HitTester> uiRaycaster;
+
+    void AllowInput() override;
+    void BlockInput() override;
+    void BlockJoystickInput() override;
+    void AllowJoystickInput() override;
+
+    static void Describe(TypeDescription<MainLevelInput>& type);
+};
+
+} // namespace Client::Quarlow

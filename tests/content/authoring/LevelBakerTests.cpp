@@ -1,0 +1,158 @@
+#include "content/authoring/LevelBaker.h"
+
+#include "content/authoring/LevelForecast.h"
+#include "content/authoring/LevelRecipe.h"
+#include "engine/render/MeshDrawer.h"
+#include "engine/resources/Resources.h"
+#include "engine/scene/Transform.h"
+#include "engine/testing/TestHost.h"
+#include "level/hole/HoleSizesSetup.h"
+#include "level/hole/PhysicalElement.h"
+#include "level/hole/SizeBasedScoreSettings.h"
+#include "level/records/LevelObjectsData.h"
+#include "level/world/Element.h"
+#include "level/world/ElementsDatabaseLoader.h"
+#include "runtime/json/JsonSerializer.h"
+
+#include <algorithm>
+#include <gtest/gtest.h>
+
+using namespace Client::Quarlow;
+using namespace KorvaneModules::Quarlow;
+using Engine::Ref;
+using Engine::Resources;
+
+namespace {
+
+struct Baking : testing::Test {
+    Ref<KorvaneModules::LevelAssetFramework::LevelData> Bake() const { return LevelBaker(*database).Bake(recipe); }
+    std::vector<LevelObjectData> Objects() const { return *Bake()->GetData<LevelObjectsData>()->LevelObjects; }
+    std::string Refusal() const
+    {
+        try {
+            Bake();
+        } catch (const std::invalid_argument& error) {
+            return error.what();
+        }
+        return "none";
+    }
+
+    Engine::TestHost host;
+    Ref<IElementsDatabase> database = ElementsDatabaseLoader().Load("main");
+    LevelRecipe recipe;
+
+    Baking()
+    {
+        recipe.ground = {{0.0f, 0.0f, 8.0f, 6.0f}};
+        recipe.hole = {4.0f, 1.0f};
+    }
+    RecipeGroup& AddGroup(const std::string& id, int count, GroupShape shape)
+    {
+        RecipeGroup& group = recipe.groups.emplace_back();
+        group.things.Set(id, count);
+        group.shape = shape;
+        return group;
+    }
+};
+
+} // namespace
+
+TEST_F(Baking, ScatteredThingsStandClearOfEachOtherAndOfTheHole)
+{
+    AddGroup("Apple", 40, GroupShape::Scatter);
+    const std::vector<LevelObjectData> apples = Objects();
+    ASSERT_EQ(apples.size(), 40u);
+    const float width = 2.0f * database->GetPrefab("Apple")->xzBoundingCircle.radius;
+    for (const LevelObjectData& apple : apples) {
+        const Engine::Vector3 place = apple.Position.ToVector3();
+        EXPECT_GE(Distance(place, {4.0f, 0.0f, 1.0f}), 1.1f);
+        EXPECT_TRUE(place.x > 0.0f && place.x < 8.0f && place.z > 0.0f && place.z < 6.0f);
+        EXPECT_EQ(
+            std::count_if(apples.begin(), apples.end(),
+                [&](const LevelObjectData& other) { return Distance(other.Position.ToVector3(), place) < width; }),
+            1);
+    }
+}
+
+TEST_F(Baking, TheSeedDecidesWhereScatteredThingsStand)
+{
+    AddGroup("Apple", 10, GroupShape::Scatter);
+    const std::string first = JsonSerializer::Encode(Bake());
+    EXPECT_EQ(JsonSerializer::Encode(Bake()), first);
+    recipe.seed = 2;
+    EXPECT_NE(JsonSerializer::Encode(Bake()), first);
+}
+
+TEST_F(Baking, AStackStandsOnItself)
+{
+    RecipeGroup& tower = AddGroup("Crate", 3, GroupShape::Grid);
+    tower.at = {4.0f, 4.0f};
+    tower.stacked = 3;
+    const Ref<Element> crate = database->GetPrefab("Crate");
+    const float height = crate->bounds.Max().y * crate->GetTransform().LocalScale().y;
+    const std::vector<LevelObjectData> crates = Objects();
+    for (size_t i = 0; i < crates.size(); ++i) {
+        EXPECT_EQ(crates[i].Position.X, 4.0f);
+        EXPECT_FLOAT_EQ(crates[i].Position.Y, height * static_cast<float>(i));
+    }
+}
+
+TEST_F(Baking, ImpossibleRecipesAreRefusedWithTheReason)
+{
+    const struct {
+        std::string reason;
+        std::function<void(LevelRecipe&)> change;
+    } cases[] = {
+        {"there is no element \"Dragon\"", [](LevelRecipe& one) { one.groups[0].things.Set("Dragon", 1); }},
+        {"the goal is 9 Apple, but the level has 1", [](LevelRecipe& one) { one.goals.Set("Apple", 9); }},
+        {"there is no room for House", [](LevelRecipe& one) { one.groups[0].things.Set("House", 40); }},
+        {"is not on the ground", [](LevelRecipe& one) { one.groups[0].shape = GroupShape::Grid; }},
+        {"ground of", [](LevelRecipe& one) { one.ground[0].width = 2e9f; }},
+        {"a side of 1 cells",
+            [](LevelRecipe& one) {
+                one.ground = {{0.0f, 0.0f, 1.0f, 6.0f}};
+                one.groups.clear();
+            }},
+    };
+    for (const auto& [reason, change] : cases) {
+        recipe.groups.clear();
+        AddGroup("Apple", 1, GroupShape::Scatter).at = {-3.0f, 0.0f};
+        recipe.ground = {{0.0f, 0.0f, 8.0f, 6.0f}};
+        recipe.goals.Clear();
+        change(recipe);
+        EXPECT_NE(Refusal().find(reason), std::string::npos) << Refusal();
+    }
+}
+
+TEST_F(Baking, EveryLevelOfTheGameCanBeWon)
+{
+    const std::vector<std::string> paths = Resources::PathsBelow(LevelRecipe::FOLDER);
+    EXPECT_GE(paths.size(), 10u);
+    for (const std::string& path : paths) {
+        const auto level = LevelBaker(*database).Bake(*Resources::Load<LevelRecipe>(path));
+        const LevelForecast forecast(*level, *database, *Resources::Load<HoleSizesSetup>("HoleSizesSetup"),
+            *Resources::Load<SizeBasedScoreSettings>(SizeBasedScoreSettings::PATH));
+        EXPECT_EQ(forecast.fault.value_or(""), "") << path;
+    }
+}
+
+TEST(ElementTemplates, TheirBoundsHoldWhatIsSeen)
+{
+    const Engine::TestHost host;
+    const Ref<IElementsDatabase> database = ElementsDatabaseLoader().Load("main");
+    EXPECT_GE(database->AllPrefabs().size(), 16u);
+    for (const Ref<Element>& element : database->AllPrefabs()) {
+        SCOPED_TRACE(element->id);
+        const auto physics = element->GetSceneObject().Find<PhysicalElement>();
+        if (!physics)
+            continue;
+        EXPECT_TRUE(physics->physicsBody);
+        const Engine::Box seen = element->GetSceneObject().Find<Engine::MeshDrawer>()->mesh->Bounds();
+        const Engine::Vector3 low = seen.Min() - element->bounds.Min();
+        const Engine::Vector3 high = element->bounds.Max() - seen.Max();
+        for (const float gap : {low.x, low.y, low.z, high.x, high.y, high.z})
+            EXPECT_NEAR(gap, 0.0f, 0.01f);
+        const Engine::Vector3 size = element->bounds.Size() * element->GetTransform().LocalScale().x;
+        EXPECT_NEAR(element->sizeMagnitude, std::max({size.x, size.y, size.z}), 0.01f);
+    }
+}

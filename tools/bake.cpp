@@ -1,0 +1,71 @@
+// Bakes the recipes in data/LevelRecipes into levels; the build calls it: bake FOLDER
+
+#include "boot/GameTypes.h"
+#include "content/authoring/LevelBaker.h"
+#include "content/authoring/LevelForecast.h"
+#include "content/authoring/LevelRecipe.h"
+#include "engine/Application.h"
+#include "engine/resources/Resources.h"
+#include "engine/storage/Files.h"
+#include "level/hole/HoleSizesSetup.h"
+#include "level/hole/SizeBasedScoreSettings.h"
+#include "level/world/ElementsDatabaseLoader.h"
+#include "runtime/json/JsonSerializer.h"
+
+#include <exception>
+#include <fmt/format.h>
+#include <stdexcept>
+
+using namespace Client::Quarlow;
+using Engine::Files;
+using Engine::Ref;
+using Engine::Resources;
+
+namespace {
+
+/// Gives the number of recipes that can't be baked.
+int Bake(const std::string& folder)
+{
+    const Ref<KorvaneModules::Quarlow::IElementsDatabase> database = ElementsDatabaseLoader().Load("main");
+    const Ref<HoleSizesSetup> sizes = Resources::Load<HoleSizesSetup>("HoleSizesSetup");
+    const Ref<SizeBasedScoreSettings> scores = Resources::Load<SizeBasedScoreSettings>(SizeBasedScoreSettings::PATH);
+    const LevelBaker baker(*database);
+
+    int faults = 0;
+    Files::DeleteFolder(folder); // levels whose recipe is gone
+    Files::CreateFolder(folder);
+    for (const std::string& path : Resources::PathsBelow(LevelRecipe::FOLDER)) {
+        try {
+            const Ref<LevelRecipe> recipe = Resources::Load<LevelRecipe>(path);
+            if (!recipe)
+                throw std::runtime_error("this is no level recipe");
+            const auto level = baker.Bake(*recipe);
+            if (const auto fault = LevelForecast(*level, *database, *sizes, *scores).fault)
+                throw std::runtime_error("nobody can win: " + *fault);
+            Files::WriteText(fmt::format("{}/{}.json", folder, recipe->Name()), JsonSerializer::Encode(level));
+        } catch (const std::exception& error) {
+            fmt::print(stderr, "data/{}.json: {}\n", path, error.what());
+            ++faults;
+        }
+    }
+    return faults;
+}
+
+} // namespace
+
+int main(int argumentCount, char** arguments)
+try {
+    if (argumentCount != 2) {
+        fmt::print(stderr, "Use: bake FOLDER\n");
+        return 2;
+    }
+    RegisterGameTypes();
+    Engine::ApplicationSettings settings;
+    settings.display = Engine::ApplicationSettings::Display::None;
+    settings.withSound = false;
+    const Engine::Application application(settings);
+    return Bake(arguments[1]) == 0 ? 0 : 1;
+} catch (const std::exception& error) {
+    fmt::print(stderr, "{}\n", error.what());
+    return 1;
+}
