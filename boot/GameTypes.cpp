@@ -7,6 +7,8 @@
 #include "engine/core/TypeModule.h"
 #include "engine/core/Types.h"
 #include "fibers/FiberTypes.h"
+#include "foundation/FoundationTypes.h"
+#include "foundation/constants/Constants.h"
 #include "foundation/lifecycle/ComponentLifecycleTypes.h"
 #include "level/LevelTypes.h"
 #include "meta/MetaTypes.h"
@@ -17,6 +19,8 @@ void RegisterGameTypes()
     using Engine::Types;
 
     Engine::RegisterEngineTypes(Types::AddModule("Engine"));
+    Types::AddModule("Game").Add<Constants>();
+    RegisterFoundationTypes(Types::AddModule("com.vudaradidave.foundation"));
     Fibers::RegisterFiberTypes(Types::AddModule("com.vudaradidave.fibers"));
     KorvaneModules::ComponentLifecycle::RegisterComponentLifecycleTypes(
         Types::AddModule("com.vudaradidave.component-lifecycle"));

@@ -151,9 +151,10 @@ public:
     }
 
     /// A method that buttons and animation events may call, with at most one constant.
-    template <auto Method> TypeDescription& Operation(std::string name)
+    template <auto Method, class... Attributes> TypeDescription& Operation(std::string name, Attributes... attributes)
     {
         info.operations.push_back(MakeOperation<Method>(std::move(name)));
+        (info.operations.back().attributes.emplace_back(std::move(attributes)), ...);
         return *this;
     }
     /// A method that native messages reach by name; takes the text or nothing.
@@ -178,9 +179,10 @@ public:
         info.createShared = nullptr;
         return *this;
     }
-    TypeDescription& Constant(std::string name, std::string text)
+    /// A static text of the class that is asked for by its name.
+    template <const auto* Text> TypeDescription& Constant(std::string name)
     {
-        info.constants.push_back({std::move(name), std::move(text)});
+        info.constants.push_back({std::move(name), []() -> std::string { return std::string(*Text); }});
         return *this;
     }
 

@@ -56,17 +56,20 @@ public:
         std::string name;
         const ValueType* argument; // null: takes none
         void (*call)(void* object, const void* argument);
+        std::vector<std::any> attributes = {};
+
+        template <class A> const A* Attribute() const { return FindAttribute<A>(attributes); }
+    };
+    /// A text that never changes while the game runs. Some are secret: never listed or logged.
+    struct Constant {
+        std::string name;
+        std::string (*read)();
     };
     /// The method that gets services each time a view is shown.
     struct Injection {
         std::vector<TypeId> parameters;
         /// One argument per parameter, each of its type.
         void (*call)(void* object, std::span<const AnyRef> arguments);
-    };
-    /// A public text of the class that others look up by name.
-    struct Constant {
-        std::string name;
-        std::string text;
     };
     struct EnumerationValue {
         std::string name;

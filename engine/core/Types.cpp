@@ -54,7 +54,10 @@ TypeInfo& TypeModule::Begin(TypeId id, TypeKind kind, bool isAbstract)
 
 TypeModule& Types::AddModule(std::string name)
 {
-    const bool isPackage = name.starts_with(PackagePrefix) && name.size() > PackagePrefix.size();
+    // "com.vudaradidave.json", with ".editor", ".tests" or both behind it.
+    const auto dots = std::count(name.begin(), name.end(), '.');
+    const bool isPackage =
+        name.starts_with(PackagePrefix) && name.size() > PackagePrefix.size() && dots >= 2 && dots <= 4;
     if (name != "Engine" && name != "Game" && !isPackage)
         throw std::invalid_argument("Module name is neither \"Engine\" nor \"Game\" nor a package's: " + name);
     for (const auto& module : Modules()) {

@@ -1,6 +1,7 @@
 #include "runtime/tools/RuntimeToolsTypes.h"
 
 #include "engine/core/TypeModule.h"
+#include "runtime/tools/KorvaneDateTime.h"
 #include "runtime/tools/ThreadEnumerator.h"
 
 namespace KorvaneModules::RuntimeTools {
@@ -29,7 +30,7 @@ static void Describe(TypeDescription<ThreadEnumeratorFactory>& type)
 void RegisterRuntimeToolsTypes(Engine::TypeModule& module)
 {
     module.Add<IThreadEnumerator, IThreadEnumeratorFactory, ThreadEnumerator, ThreadEnumeratorMainThread,
-        ThreadEnumeratorFactory>();
+        ThreadEnumeratorFactory, IKorvaneDateTime, KorvaneDateTime>();
 }
 
 } // namespace KorvaneModules::RuntimeTools

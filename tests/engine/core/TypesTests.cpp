@@ -186,6 +186,8 @@ public:
         , volume(volume)
     {
     }
+    static constexpr std::string_view First = "1";
+
     int Volume() const override { return volume; }
     Ref<INoise> Echo() const { return echo; }
     void Turn(int32_t by) { volume += by; }
@@ -198,7 +200,7 @@ public:
             .Gives<&Drum::Echo>("Echo")
             .Operation<&Drum::Turn>("Turn")
             .InjectOnShown<&Drum::Tune>()
-            .Constant("FIRST", "1")
+            .Constant<&Drum::First>("FIRST")
             .Attribute(Label{"a"})
             .Attribute(Label{"b"});
     }
@@ -248,6 +250,7 @@ TEST(Types, AnswerWhatAClassIs)
     EXPECT_EQ(drum.Attributes<Label>().size(), 2u);
     EXPECT_EQ(drum.Attribute<Label>()->text, "a");
     EXPECT_EQ(drum.constants[0].name, "FIRST");
+    EXPECT_EQ(drum.constants[0].read(), "1");
     EXPECT_EQ(Types::Find(typeid(Taste))->FindValue(5)->name, "Sour");
     EXPECT_EQ(Types::Find(typeid(Taste))->FindValue("Sweet")->number, 3);
     EXPECT_EQ(Types::Find(drum.fullName), &drum);

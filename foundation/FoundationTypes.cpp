@@ -1,0 +1,13 @@
+#include "foundation/FoundationTypes.h"
+
+#include "engine/core/TypeModule.h"
+#include "foundation/assets/BuildProperties.h"
+#include "foundation/constants/ConstantsProvider.h"
+
+void RegisterFoundationTypes(Engine::TypeModule& module)
+{
+    using namespace KorvaneModules;
+
+    module.Add<Foundation::IConstantsProvider, Foundation::ConstantsProvider, BuildSupport::IBuildProperties,
+        BuildSupport::BuildProperties>();
+}

@@ -1,0 +1,105 @@
+#include "runtime/preferences/KorvanePlayerPrefs.h"
+
+#include "engine/core/Hashes.h"
+#include "engine/storage/Preferences.h"
+#include "foundation/constants/Constants.h"
+#include "runtime/preferences/HmacHasher.h"
+
+#include <unordered_map>
+
+using Engine::Preferences;
+
+namespace {
+
+constexpr size_t SignatureLength = 64;
+
+std::string Signature(std::string_view value, std::string_view name)
+{
+    static const std::string secret = Constants::SHARED_GAME_SECRET;
+    return KorvaneModules::KorvanePrefs::HmacHasher::CreateHash(value, name, secret);
+}
+
+} // namespace
+
+bool KorvanePlayerPrefs::SaveImmediate()
+{
+    return Preferences::Save();
+}
+
+void KorvanePlayerPrefs::SetBool(std::string_view name, bool value)
+{
+    SetInt(name, value ? 1 : 0);
+}
+
+bool KorvanePlayerPrefs::GetBool(std::string_view name, bool defaultValue)
+{
+    return GetInt(name, defaultValue ? 1 : 0) == 1;
+}
+
+void KorvanePlayerPrefs::SetInt(std::string_view name, int32_t value)
+{
+    Preferences::SetInt(HashName(name), value);
+}
+
+int32_t KorvanePlayerPrefs::GetInt(std::string_view name, int32_t defaultValue)
+{
+    return Preferences::GetInt(HashName(name), defaultValue);
+}
+
+void KorvanePlayerPrefs::SetFloat(std::string_view name, float value)
+{
+    Preferences::SetFloat(HashName(name), value);
+}
+
+float KorvanePlayerPrefs::GetFloat(std::string_view name, float defaultValue)
+{
+    return Preferences::GetFloat(HashName(name), defaultValue);
+}
+
+void KorvanePlayerPrefs::SetString(std::string_view name, std::string value)
+{
+    Preferences::SetText(HashName(name), std::move(value));
+}
+
+std::string KorvanePlayerPrefs::GetString(std::string_view name, std::string_view defaultValue)
+{
+    return Preferences::GetText(HashName(name), defaultValue);
+}
+
+void KorvanePlayerPrefs::SetSecuredString(std::string_view name, std::string_view value)
+{
+    SetString(name, std::string(value) + Signature(value, name));
+}
+
+std::string KorvanePlayerPrefs::GetSecuredString(std::string_view name, std::string_view defaultValue)
+{
+    std::string stored = GetString(name);
+    if (stored.size() < SignatureLength)
+        return std::string(defaultValue);
+    const std::string signature = stored.substr(stored.size() - SignatureLength);
+    stored.resize(stored.size() - SignatureLength);
+    if (signature != Signature(stored, name)) {
+        DeleteKey(name);
+        return std::string(defaultValue);
+    }
+    return stored;
+}
+
+bool KorvanePlayerPrefs::HasKey(std::string_view name)
+{
+    return Preferences::Has(HashName(name));
+}
+
+void KorvanePlayerPrefs::DeleteKey(std::string_view name)
+{
+    Preferences::Delete(HashName(name));
+}
+
+const std::string& KorvanePlayerPrefs::HashName(std::string_view name)
+{
+    static std::unordered_map<std::string, std::string> hashLookup;
+    const auto [place, isNew] = hashLookup.try_emplace(std::string(name));
+    if (isNew)
+        place->second = Engine::Hashes::Of(Engine::HashKind::Md5, name);
+    return place->second;
+}

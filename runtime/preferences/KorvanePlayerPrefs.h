@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+/// Small local state of every package, on top of the engine layer's preferences. The file shows no readable names, and
+/// a signed text that was changed outside the game is dropped. Main thread only.
+class KorvanePlayerPrefs {
+public:
+    /// Nothing to do: the engine layer writes what changed by itself, a second later at most.
+    static void Save() { }
+    /// Returns when everything is safe on the disk; false when it could not be written.
+    static bool SaveImmediate();
+
+    static void SetBool(std::string_view name, bool value);
+    static bool GetBool(std::string_view name, bool defaultValue = false);
+    static void SetInt(std::string_view name, int32_t value);
+    static int32_t GetInt(std::string_view name, int32_t defaultValue = 0);
+    static void SetFloat(std::string_view name, float value);
+    static float GetFloat(std::string_view name, float defaultValue = 0.0f);
+    static void SetString(std::string_view name, std::string value);
+    static std::string GetString(std::string_view name, std::string_view defaultValue = "");
+
+    static void SetSecuredString(std::string_view name, std::string_view value);
+    /// The default also for an entry whose signature is wrong, which is deleted.
+    static std::string GetSecuredString(std::string_view name, std::string_view defaultValue = "");
+
+    static bool HasKey(std::string_view name);
+    static void DeleteKey(std::string_view name);
+    /// The key under which the value of that name is stored.
+    static const std::string& HashName(std::string_view name);
+};

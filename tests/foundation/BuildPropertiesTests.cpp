@@ -1,0 +1,31 @@
+#include "engine/storage/Files.h"
+#include "engine/testing/TestHost.h"
+#include "foundation/assets/BuildProperties.h"
+
+#include <gtest/gtest.h>
+
+using namespace KorvaneModules::BuildSupport;
+
+TEST(BuildProperties, AreOneAssetOfTheContent)
+{
+    Engine::TestHost host;
+    EXPECT_EQ(BuildProperties::Find()->GetBuildId(), -1);
+    EXPECT_EQ(BuildProperties::Find(), BuildProperties::Find());
+    EXPECT_EQ(host.Count(Engine::LogKind::Error), 0u);
+}
+
+TEST(BuildProperties, AMissingFileGivesBuildIdMinusOneAndIsLogged)
+{
+    Engine::TestHost::Options options;
+    options.content = testing::TempDir() + "/EmptyContent";
+    Engine::Files::CreateFolder(options.content);
+    Engine::TestHost host(options);
+    EXPECT_EQ(BuildProperties::Find()->GetBuildId(), -1);
+    EXPECT_EQ(host.Count(Engine::LogKind::Error), 1u);
+}
+
+TEST(SingletonAsset, LiesBelowResourcesUnderItsPathWithoutEnding)
+{
+    EXPECT_EQ(BuildProperties::AssetPathToResourcePath("Assets/Resources/BuildProperties.asset"), "BuildProperties");
+    EXPECT_EQ(BuildProperties::AssetPathToResourcePath("Assets/Resources/A/B.c.asset"), "A/B.c");
+}
