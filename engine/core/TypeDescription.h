@@ -179,10 +179,16 @@ public:
         info.createShared = nullptr;
         return *this;
     }
-    /// A static text of the class that is asked for by its name.
+    /// A text of the class that is asked for by its name.
+    TypeDescription& Constant(std::string name, std::string text)
+    {
+        info.constants.push_back({std::move(name), [text = std::move(text)] { return text; }});
+        return *this;
+    }
+    /// The same of a static member, which is read when somebody asks.
     template <const auto* Text> TypeDescription& Constant(std::string name)
     {
-        info.constants.push_back({std::move(name), []() -> std::string { return std::string(*Text); }});
+        info.constants.push_back({std::move(name), [] { return std::string(*Text); }});
         return *this;
     }
 

@@ -6,6 +6,7 @@
 
 #include <any>
 #include <cstdint>
+#include <functional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -63,7 +64,7 @@ public:
     /// A text that never changes while the game runs. Some are secret: never listed or logged.
     struct Constant {
         std::string name;
-        std::string (*read)();
+        std::function<std::string()> read;
     };
     /// The method that gets services each time a view is shown.
     struct Injection {

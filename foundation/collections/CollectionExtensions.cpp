@@ -28,7 +28,7 @@ void CollectionExtensions::GetConstNamesAndValues(
     const auto add = [&](const auto& addNext, const Engine::TypeInfo& info) -> void {
         for (const Engine::TypeInfo::Constant& constant : info.constants) {
             names.push_back(constant.name);
-            values.push_back(constant.text);
+            values.push_back(constant.read());
         }
         for (const Engine::TypeInfo::Base& base : info.bases) {
             if (const Engine::TypeInfo* const baseInfo = Engine::Types::Find(base.type))

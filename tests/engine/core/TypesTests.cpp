@@ -186,8 +186,6 @@ public:
         , volume(volume)
     {
     }
-    static constexpr std::string_view First = "1";
-
     int Volume() const override { return volume; }
     Ref<INoise> Echo() const { return echo; }
     void Turn(int32_t by) { volume += by; }
@@ -200,7 +198,7 @@ public:
             .Gives<&Drum::Echo>("Echo")
             .Operation<&Drum::Turn>("Turn")
             .InjectOnShown<&Drum::Tune>()
-            .Constant<&Drum::First>("FIRST")
+            .Constant("FIRST", "1")
             .Attribute(Label{"a"})
             .Attribute(Label{"b"});
     }
