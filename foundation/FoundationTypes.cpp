@@ -1,7 +1,7 @@
 #include "foundation/FoundationTypes.h"
 
 #include "engine/core/TypeModule.h"
-#include "foundation/assets/BuildProperties.h"
+#include "foundation/assets/BuildSupportSystem.h"
 #include "foundation/constants/ConstantsProvider.h"
 
 void RegisterFoundationTypes(Engine::TypeModule& module)
@@ -9,5 +9,5 @@ void RegisterFoundationTypes(Engine::TypeModule& module)
     using namespace KorvaneModules;
 
     module.Add<Foundation::IConstantsProvider, Foundation::ConstantsProvider, BuildSupport::IBuildProperties,
-        BuildSupport::BuildProperties>();
+        BuildSupport::BuildProperties, BuildSupport::BuildSupportSystem, BuildSupport::BuildSupportSystemBuilder>();
 }

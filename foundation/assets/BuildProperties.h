@@ -21,9 +21,6 @@ public:
 
     int32_t GetBuildId() const override { return buildId; }
 
-    /// Never none: without the file, which is logged, the build has no number.
-    static Ref<IBuildProperties> Find();
-
     static void Describe(TypeDescription<BuildProperties>& type);
 };
 

@@ -1,16 +1,25 @@
 #include "engine/storage/Files.h"
 #include "engine/testing/TestHost.h"
-#include "foundation/assets/BuildProperties.h"
+#include "foundation/assets/BuildSupportSystem.h"
 
 #include <gtest/gtest.h>
 
 using namespace KorvaneModules::BuildSupport;
 
+namespace {
+
+Engine::Ref<IBuildProperties> FromBuilder()
+{
+    return Engine::Cast<BuildSupportSystem>(BuildSupportSystemBuilder().Build())->buildProperties;
+}
+
+} // namespace
+
 TEST(BuildProperties, AreOneAssetOfTheContent)
 {
     Engine::TestHost host;
-    EXPECT_EQ(BuildProperties::Find()->GetBuildId(), -1);
-    EXPECT_EQ(BuildProperties::Find(), BuildProperties::Find());
+    EXPECT_EQ(FromBuilder()->GetBuildId(), -1);
+    EXPECT_EQ(FromBuilder(), FromBuilder());
     EXPECT_EQ(host.Count(Engine::LogKind::Error), 0u);
 }
 
@@ -20,7 +29,7 @@ TEST(BuildProperties, AMissingFileGivesBuildIdMinusOneAndIsLogged)
     options.content = testing::TempDir() + "/EmptyContent";
     Engine::Files::CreateFolder(options.content);
     Engine::TestHost host(options);
-    EXPECT_EQ(BuildProperties::Find()->GetBuildId(), -1);
+    EXPECT_EQ(FromBuilder()->GetBuildId(), -1);
     EXPECT_EQ(host.Count(Engine::LogKind::Error), 1u);
 }
 
