@@ -6,7 +6,7 @@ namespace KorvaneModules::JSON {
 
 /// What happens to a member that holds nothing. `.Json<&Record::Member>("key", NullOmissionOption::NeverOmitNull)`
 enum class NullOmissionOption {
-    /// Lists, dictionaries, dates and colours are written as null, all others are left out.
+    /// Lists and dictionaries are written as null, all others are left out.
     DefaultBehavior = 0,
     NeverOmitNull = 1,
     AlwaysOmitNull = 2,

@@ -112,7 +112,7 @@ public:
     ReferenceEncoder(const ValueType& type, EncoderRepository& repository)
         : type(type)
         , declared(repository.GetObjectEncoder(type.target))
-        , declaredId(TypeInfoCache::GetTypeIdFromType(declared.Type()))
+        , declaredId(declared.TypeId())
         , isPolymorphic(repository.GetTypeInfoCache().IsBaseClass(type.target))
         , repository(repository)
     {

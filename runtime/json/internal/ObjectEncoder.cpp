@@ -25,17 +25,20 @@ bool OmitsNull(const TypeInfo::Member& member)
     return kind != ValueKind::List && kind != ValueKind::Dictionary;
 }
 
-IJsonSerializationCallback* Callback(const TypeInfo& type, void* object)
-{
-    return static_cast<IJsonSerializationCallback*>(type.Cast(object, typeid(IJsonSerializationCallback)));
-}
-
 } // namespace
 
 ObjectEncoder::ObjectEncoder(const TypeInfo& type, EncoderRepository& repository)
     : type(type)
+    , typeId(TypeInfoCache::GetTypeIdFromType(type))
+    , hasCallback(type.IsA(typeid(IJsonSerializationCallback)))
     , repository(repository)
 {
+}
+
+IJsonSerializationCallback* ObjectEncoder::Callback(void* object) const
+{
+    return hasCallback ? static_cast<IJsonSerializationCallback*>(type.Cast(object, typeid(IJsonSerializationCallback)))
+                       : nullptr;
 }
 
 const ObjectEncoder::Description& ObjectEncoder::Describe() const
@@ -78,15 +81,14 @@ void ObjectEncoder::AddProperties(const TypeInfo& owner, std::vector<void* (*)(v
 
 JsonValue ObjectEncoder::Encode(void* object, const std::string* declaredId) const
 {
-    if (IJsonSerializationCallback* callback = Callback(type, object))
+    if (IJsonSerializationCallback* callback = Callback(object))
         callback->PreSerialize();
 
     const Description& description = Describe();
     std::vector<JsonTable::Entry> entries;
     entries.reserve(description.properties.size() + 1);
-    const std::string* const id = TypeInfoCache::GetTypeIdFromType(type);
-    if (id && !(declaredId && *declaredId == *id))
-        entries.push_back({std::string(PolymorphismTypeKey), *id});
+    if (typeId && !(declaredId && *declaredId == *typeId))
+        entries.push_back({std::string(PolymorphismTypeKey), *typeId});
     for (const PropertyMetadata& property : description.properties) {
         JsonValue value = property.encoder->Encode(property.Address(object));
         if (!value.IsNull() || !property.omitIfNull)
@@ -145,7 +147,7 @@ void ObjectEncoder::Apply(const JsonTable& table, void* object) const
             throw;
         }
     }
-    if (IJsonSerializationCallback* callback = Callback(type, object))
+    if (IJsonSerializationCallback* callback = Callback(object))
         callback->PostDeserialize();
 }
 

@@ -12,6 +12,8 @@
 
 namespace KorvaneModules::JSON {
 
+class IJsonSerializationCallback;
+
 /// How one member of a record takes part in JSON.
 struct PropertyMetadata {
     const Engine::TypeInfo::Member* member;
@@ -37,11 +39,13 @@ public:
     ObjectEncoder(const Engine::TypeInfo& type, EncoderRepository& repository);
 
     const Engine::TypeInfo& Type() const { return type; }
+    /// Its own or inherited; null without any.
+    const std::string* TypeId() const { return typeId; }
 
     /// As a record of exactly this class. Says which class it is when `declaredId`, the id by which a reader would
     /// know it anyway, is another.
     JsonValue Encode(void* object, const std::string* declaredId) const;
-    JsonValue Encode(void* object) const { return Encode(object, TypeInfoCache::GetTypeIdFromType(type)); }
+    JsonValue Encode(void* object) const { return Encode(object, typeId); }
 
     /// A new record of this class or, when the table names one, of a class derived from it. None for null and for an
     /// unknown name.
@@ -60,7 +64,11 @@ private:
     std::unique_ptr<Description> MakeDescription() const;
     void AddProperties(const Engine::TypeInfo& owner, std::vector<void* (*)(void*)>& casts, Description& to) const;
 
+    IJsonSerializationCallback* Callback(void* object) const;
+
     const Engine::TypeInfo& type;
+    const std::string* const typeId;
+    const bool hasCallback;
     EncoderRepository& repository;
     // Made on first use: records may hold one another.
     mutable std::mutex describing;

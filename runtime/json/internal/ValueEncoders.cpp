@@ -96,13 +96,8 @@ class FloatEncoder final : public Encoder<float> {
     {
         if (const float* number = node.As<float>())
             return *number;
-        if (const double* number = node.As<double>()) {
-            // Too large for a float is infinite; the conversion itself would be undefined.
-            constexpr double Limit = std::numeric_limits<float>::max();
-            if (std::abs(*number) > Limit && static_cast<long double>(std::abs(*number)) >= 0x1.ffffffp127L)
-                return std::copysign(std::numeric_limits<float>::infinity(), static_cast<float>(*number > 0 ? 1 : -1));
+        if (const double* number = node.As<double>())
             return static_cast<float>(*number);
-        }
         throw DataError("The value is no number");
     }
 };
