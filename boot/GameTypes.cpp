@@ -12,6 +12,7 @@
 #include "foundation/lifecycle/ComponentLifecycleTypes.h"
 #include "level/LevelTypes.h"
 #include "meta/MetaTypes.h"
+#include "presentation/audio/AudioTypes.h"
 #include "runtime/tools/RuntimeToolsTypes.h"
 
 void RegisterGameTypes()
@@ -28,6 +29,7 @@ void RegisterGameTypes()
     KorvaneModules::RuntimeTools::RegisterRuntimeToolsTypes(Types::AddModule("com.vudaradidave.runtime-tools"));
     KorvaneModules::PersistentObjectPooling::RegisterPersistentObjectPoolingTypes(
         Types::AddModule("com.vudaradidave.persistent-object-pooling"));
+    KorvaneModules::Audio::RegisterAudioTypes(Types::AddModule("com.vudaradidave.audio"));
     KorvaneModules::Quarlow::RegisterLevelTypes(Types::AddModule("com.vudaradidave.quarlow-level"));
     Client::RegisterMetaTypes(Types::AddModule("com.vudaradidave.level-display"));
     Client::Quarlow::RegisterLevelRecipeTypes(Types::AddModule("com.vudaradidave.level-recipes"));

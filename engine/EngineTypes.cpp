@@ -1,5 +1,8 @@
 #include "engine/EngineTypes.h"
 
+#include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/audio/SoundRecipe.h"
 #include "engine/core/Box.h"
 #include "engine/core/TypeModule.h"
 #include "engine/physics/Body.h"
@@ -43,6 +46,7 @@ void RegisterEngineTypes(TypeModule& module)
     module.Add<UiRect, Canvas, HitTester, EventSystem, IPointerHandler, Graphic>();
     module.Add<ImageKind, FillDirection, SpriteShapeKind, SpriteShape, SpriteRecipe, Sprite, Image, TextureImage>();
     module.Add<TextAlignment, TextLabel, ButtonAction, Button>();
+    module.Add<SoundWave, SoundLayer, SoundRecipe, AudioClip, AudioSource, AudioListener>();
 }
 
 } // namespace Engine

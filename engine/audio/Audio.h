@@ -5,11 +5,15 @@
 
 namespace Engine {
 
-/// The mixer, on its own thread when there is a sound device. The application makes it and runs it.
+class AudioSource;
+
+/// Everything that sounds. The application makes it and runs it. With a sound device a mixer on its own thread feeds
+/// that; without one all sources go on in silence and end on time.
 class Audio {
 public:
     explicit Audio(bool withDevice);
     ~Audio();
+    Audio(const Audio&) = delete;
 
     static Audio& Current();
 
@@ -17,15 +21,18 @@ public:
     void Advance(float seconds);
     void SetPaused(bool paused);
 
-    /// Keeps what is mixed, left and right by turns, for tests.
+    /// In the order in which they began.
+    const std::vector<AudioSource*>& PlayingSources() const;
+
+    /// Keeps what is mixed, left and right by turns, for tests. Only without a device: it is as long as the frames are.
     void StartCapture();
     std::vector<float> TakeCapture();
 
 private:
     friend class AudioSource;
     friend class AudioListener;
-    struct Mixer;
-    std::unique_ptr<Mixer> mixer;
+    struct State;
+    std::unique_ptr<State> state;
 };
 
 } // namespace Engine

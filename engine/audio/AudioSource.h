@@ -3,20 +3,20 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/scene/Component.h"
 
-#include <memory>
+#include <cstdint>
 
 namespace Engine {
 
 /// Plays one clip at a time. Works the same without a sound device: then in silence, ending on time.
 class AudioSource final : public Component {
 public:
-    AudioSource();
     ~AudioSource() override;
 
     const Ref<AudioClip>& Clip() const { return clip; }
+    /// Another clip ends the present one.
     void SetClip(Ref<AudioClip> value);
     bool Loops() const { return loops; }
-    void SetLoops(bool value);
+    void SetLoops(bool value) { loops = value; }
     /// Held to 0..1.
     float Volume() const { return volume; }
     void SetVolume(float value);
@@ -27,16 +27,19 @@ public:
     float Pitch() const { return pitch; }
     void SetPitch(float value);
     /// Seconds into the clip. May be set before playing; at or past the end counts as 0.
-    float Time() const;
+    float Time() const { return static_cast<float>(time); }
     void SetTime(float seconds);
 
+    /// From the time that was set, else from the beginning. Without a clip nothing happens.
     void Play(float delay = 0.0f);
     void Stop();
-    void Pause();
-    void Resume();
-    /// From `Play` on, the delay included, until the end or `Stop`. Changes between frames, never within one.
-    bool IsPlaying() const;
+    void Pause() { isPaused = true; }
+    void Resume() { isPaused = false; }
+    /// From `Play` on, the delay and pauses included, until the end or `Stop`. A clip ends between frames, never within
+    /// one.
+    bool IsPlaying() const { return voice != 0; }
 
+    void Start() override;
     void Disabled() override;
     static void Describe(TypeDescription<AudioSource>& type);
 
@@ -46,12 +49,17 @@ public:
     float pan = 0.0f;
     float pitch = 1.0f;
     bool playOnStart = false;
-    void Start() override;
 
 private:
     friend class Audio;
-    struct Voice;
-    std::shared_ptr<Voice> voice;
+
+    /// False when it has come to its end.
+    bool Advance(float seconds);
+
+    uint64_t voice = 0; // the mixer's; 0 when not playing
+    double time = 0.0; // seconds into the clip
+    float delay = 0.0f; // seconds left
+    bool isPaused = false;
 };
 
 /// Without an enabled one everything is silent.

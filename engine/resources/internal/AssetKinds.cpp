@@ -14,6 +14,7 @@ std::span<const AssetKind> AssetKinds()
         {"material", &LoadMaterial, {}},
         {"texture", &LoadTexture, {".png", ".jpg"}},
         {"sprite", &LoadSprite, {}},
+        {"sound", &LoadSound, {".wav", ".ogg"}},
     };
     return kinds;
 }

@@ -33,6 +33,6 @@ AnyRef LoadMesh(const AuthoredFile& file); // "mesh": a recipe
 AnyRef LoadMaterial(const AuthoredFile& file); // "material"
 AnyRef LoadTexture(const AuthoredFile& file); // "texture": settings of a PNG or JPEG picture
 AnyRef LoadSprite(const AuthoredFile& file); // "sprite"
-AnyRef LoadSound(const AuthoredFile& file); // "sound": a recipe
+AnyRef LoadSound(const AuthoredFile& file); // "sound": a recipe, or settings of a WAV or Ogg file
 
 } // namespace Engine

@@ -1,0 +1,57 @@
+#include "engine/audio/internal/AudioDevice.h"
+
+#include "engine/audio/internal/Mixer.h"
+#include "engine/core/Log.h"
+
+#include <SDL.h>
+#include <fmt/format.h>
+
+namespace Engine {
+
+namespace {
+
+constexpr int BufferFrames = 1024; // 21 ms
+
+void Feed(void* mixer, Uint8* bytes, int count)
+{
+    static_cast<Mixer*>(mixer)->Mix({reinterpret_cast<float*>(bytes), static_cast<size_t>(count) / sizeof(float)});
+}
+
+} // namespace
+
+std::unique_ptr<AudioDevice> AudioDevice::Open(Mixer& mixer)
+{
+    SDL_AudioDeviceID id = 0;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
+        SDL_AudioSpec wanted = {};
+        wanted.freq = AudioClip::Rate;
+        wanted.format = AUDIO_F32SYS;
+        wanted.channels = 2;
+        wanted.samples = BufferFrames;
+        wanted.callback = &Feed;
+        wanted.userdata = &mixer;
+        id = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+        if (id == 0)
+            SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+    if (id == 0) {
+        Log::Write(
+            LogKind::Plain, fmt::format("There is no sound device; the game plays in silence ({})", SDL_GetError()));
+        return nullptr;
+    }
+    SDL_PauseAudioDevice(id, 0);
+    return std::unique_ptr<AudioDevice>(new AudioDevice(id));
+}
+
+AudioDevice::~AudioDevice()
+{
+    SDL_CloseAudioDevice(id);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void AudioDevice::WaitUntilHeard() const
+{
+    SDL_Delay(2 * 1000 * BufferFrames / AudioClip::Rate);
+}
+
+} // namespace Engine
