@@ -2,6 +2,7 @@
 
 #include "assets/objects/PersistentObjectPoolTypes.h"
 #include "assets/objects/RandomTypes.h"
+#include "content/ContentTypes.h"
 #include "content/authoring/LevelRecipe.h"
 #include "engine/EngineTypes.h"
 #include "engine/core/TypeModule.h"
@@ -33,4 +34,5 @@ void RegisterGameTypes()
     KorvaneModules::Quarlow::RegisterLevelTypes(Types::AddModule("com.vudaradidave.quarlow-level"));
     Client::RegisterMetaTypes(Types::AddModule("com.vudaradidave.level-display"));
     Client::Quarlow::RegisterLevelRecipeTypes(Types::AddModule("com.vudaradidave.level-recipes"));
+    RegisterContentTypes(Types::AddModule("com.vudaradidave.quarlow-content"));
 }

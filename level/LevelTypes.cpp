@@ -41,6 +41,7 @@
 #include "level/world/HoleAwareComponent.h"
 #include "level/world/HoleObjectsDatabase.h"
 #include "level/world/ICollectableForHole.h"
+#include "level/world/MainWorld.h"
 #include "level/world/QuarlowLevelPlayingSystem.h"
 
 namespace KorvaneModules::Quarlow {
@@ -55,7 +56,8 @@ void RegisterLevelTypes(Engine::TypeModule& module)
     module.Add<LevelAssetFramework::LevelMetaData, LevelAssetFramework::BaseLevelAsset, QuarlowLevel>();
 
     module.Add<SphericalBounds, Element, ::Code::Client::Quarlow::ElementComponent, ElementId>();
-    module.Add<HoleAwareComponent, BaseWorld, HoleObjectsDatabase, ::Client::Quarlow::ElementsDatabaseLoader>();
+    module.Add<HoleAwareComponent, BaseWorld, MainWorld, HoleObjectsDatabase,
+        ::Client::Quarlow::ElementsDatabaseLoader>();
     module.Add<::Client::Quarlow::HoleSizesSetup, ::Client::Quarlow::SizeBasedScoreRule,
         ::Client::Quarlow::SizeBasedScoreSettings>();
     module.Add<HoleCircularBoxColliders, HoleGroundCollidersSystem, HolePlaneRenderer, RingMesh, TubeMeshGenerator>();

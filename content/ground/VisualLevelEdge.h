@@ -32,14 +32,17 @@ private:
         Vector3 center;
         float diameter = 0.0f;
     };
+    /// The cells of the level and those round it, with two to spare on each side.
     struct Grid;
 
     void GenerateOutsideItemSpawnArea(Vector3 cellCenter, EdgeDirection direction, const VisualLevelTheme& theme);
     void TryPlacePrefab(
         Grid& grid, KorvaneModules::Quarlow::Coord cell, EdgeDirection direction, const VisualLevelTheme& theme);
     void SpawnOutsideEdgePrefabs(const VisualLevelTheme& theme);
-    static bool OverlapsAnySpawnArea(const std::vector<Area>& areas, Vector3 center, float diameter);
+    SceneObject& Spawn(const Ref<SceneObject>& prefab, Vector3 position);
+    static bool OverlapsAnySpawnArea(const std::vector<Area>& areas, Area area);
 
+    OrderedMap<EdgeDirection, Vector2> addedSpawnDistances; // least and most
     std::vector<Area> spawnAreas; // where outside props may stand
     std::vector<Area> ignoreSpawnAreas; // cells of the level and its border
 };

@@ -26,7 +26,6 @@ class HolePlaneRenderer;
 class IHole;
 class ILevelCameras;
 struct LevelObjectData;
-class MapData;
 
 /// The game's world. Its template holds the hole, the cameras and the ground; `BuildWorld` shapes them for one level.
 class MainWorld final : public BaseWorld {
@@ -75,20 +74,17 @@ private:
         Vector3 position;
         float size = 0.0f;
 
-        bool operator==(const HolePlace& other) const
-        {
-            return position.x == other.position.x && position.z == other.position.z && size == other.size;
-        }
+        bool operator==(const HolePlace& other) const; // to the last bit
     };
     HolePlace CurrentHolePlace() const;
     void PublishHole();
     void OpenGround();
 
     std::vector<Handle<SceneObject>> objectsToDestroy;
-    OrderedMap<Coord, bool> wasCoordInitiallyCoveredByObject;
+    OrderedSet<Coord> coordsInitiallyCoveredByObject;
     Ref<ILevelPlayServices> services;
-    HolePlace publishedPlace;
-    HolePlace openedPlace;
+    HolePlace publishedPlace; // told to the shaders
+    HolePlace openedPlace; // where the ground is open
     bool isBuilt = false;
     Subscription holeResized;
 };

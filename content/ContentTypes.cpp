@@ -1,0 +1,38 @@
+#include "content/ContentTypes.h"
+
+#include "content/ground/AroundLevelGroundMesh.h"
+#include "content/ground/CircularPatch.h"
+#include "content/ground/LevelGroundColliders.h"
+#include "content/ground/LevelGroundMesh.h"
+#include "content/ground/RectangularPatch.h"
+#include "content/ground/VisualLevelEdge.h"
+#include "content/ground/VisualLevelTheme.h"
+#include "content/ground/VisualLevelThemeSystem.h"
+#include "content/props/BouyancySettings.h"
+#include "content/props/Catcher.h"
+#include "content/props/ConstantRotation.h"
+#include "content/props/CustomGravity.h"
+#include "content/props/ElementSpawnerAtCollection.h"
+#include "content/props/ExtraBounce.h"
+#include "content/props/LightningStrikeScaler.h"
+#include "content/props/PickleMovement.h"
+#include "content/props/Template_AddAnimationFilesHere.h"
+#include "content/props/WaterArea.h"
+#include "content/props/WaterAreaFloater.h"
+#include "engine/core/TypeModule.h"
+
+void RegisterContentTypes(Engine::TypeModule& module)
+{
+    using namespace ::Client::Quarlow;
+    using namespace ::Code::Client::Quarlow;
+
+    module.Add<EdgeDirection, EdgeDirectionData, EdgePrefab, OutsideEdgePrefab, AddedDirectionData, VisualLevelTheme>();
+    module.Add<VisualLevelEdge, VisualLevelThemeSystem>();
+    module.Add<::Client::Meshes::LevelGroundMesh, ::Client::Meshes::AroundLevelGroundMesh,
+        ::Client::Meshes::LevelGroundColliders>();
+    module.Add<MapPatch, CircularPatch, RectangularPatch>();
+
+    module.Add<BouyancySettings, WaterArea, WaterAreaFloater>();
+    module.Add<ConstantRotation, CustomGravity, ElementSpawnerAtCollection, ExtraBounce, LightningStrikeScaler,
+        PickleMovement, Template_AddAnimationFilesHere, _Quarlow::Code::Controllers::Catcher>();
+}

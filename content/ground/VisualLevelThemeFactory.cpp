@@ -1,0 +1,29 @@
+#include "content/ground/VisualLevelThemeFactory.h"
+
+#include "content/ground/VisualLevelTheme.h"
+#include "engine/resources/Resources.h"
+
+#include <stdexcept>
+
+namespace Client::Quarlow {
+
+VisualLevelThemeFactory::VisualLevelThemeFactory()
+{
+    for (const Ref<VisualLevelTheme>& theme : Engine::Resources::LoadAll<VisualLevelTheme>(THEMES_FOLDER)) {
+        if (!themesLookup.TryAdd(theme->theme, theme)) {
+            throw std::invalid_argument("Two level themes are of the same type: "
+                + themesLookup.At(theme->theme)->Name() + ", " + theme->Name());
+        }
+    }
+}
+
+Ref<VisualLevelTheme> VisualLevelThemeFactory::Create(LevelThemeType theme)
+{
+    if (const Ref<VisualLevelTheme>* const found = themesLookup.Find(theme))
+        return *found;
+    if (const Ref<VisualLevelTheme>* const grass = themesLookup.Find(LevelThemeType::Grass))
+        return *grass;
+    throw std::out_of_range(std::string("There is no Grass theme in ") + THEMES_FOLDER);
+}
+
+} // namespace Client::Quarlow

@@ -1,0 +1,20 @@
+#include "content/ground/VisualLevelThemeSystem.h"
+
+#include "content/ground/VisualLevelThemeFactory.h"
+#include "engine/core/TypeDescription.h"
+
+namespace Client::Quarlow {
+
+VisualLevelThemeSystem::VisualLevelThemeSystem()
+    : visualLevelThemeFactory(MakeRef<VisualLevelThemeFactory>())
+{
+}
+
+void VisualLevelThemeSystem::Describe(TypeDescription<VisualLevelThemeSystem>& type)
+{
+    type.Is<KorvaneModules::SystemComposition::ISystemComposer>()
+        .Built<>()
+        .Gives<&VisualLevelThemeSystem::visualLevelThemeFactory>("visualLevelThemeFactory");
+}
+
+} // namespace Client::Quarlow

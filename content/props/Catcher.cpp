@@ -1,0 +1,22 @@
+#include "content/props/Catcher.h"
+
+#include "engine/core/Random.h"
+#include "engine/core/TypeDescription.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/Transform.h"
+
+namespace _Quarlow::Code::Controllers { // NOLINT(bugprone-reserved-identifier)
+
+void Catcher::TriggerEntered(Engine::Collider& other)
+{
+    const auto x = static_cast<float>(Engine::Random::Range(-10, 10));
+    const auto z = static_cast<float>(Engine::Random::Range(-10, 10));
+    other.GetTransform().SetPosition({x, 2.0f, z});
+}
+
+void Catcher::Describe(Engine::TypeDescription<Catcher>& type)
+{
+    type.Is<Engine::Component>();
+}
+
+} // namespace _Quarlow::Code::Controllers

@@ -1,0 +1,8 @@
+#include "content/props/Template_AddAnimationFilesHere.h"
+
+#include "engine/core/TypeDescription.h"
+
+void Template_AddAnimationFilesHere::Describe(Engine::TypeDescription<Template_AddAnimationFilesHere>& type)
+{
+    type.Is<Engine::Component>();
+}

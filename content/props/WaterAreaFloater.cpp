@@ -1,0 +1,94 @@
+#include "content/props/WaterAreaFloater.h"
+
+#include "content/props/BouyancySettings.h"
+#include "content/props/WaterArea.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Numbers.h"
+#include "engine/core/TypeDescription.h"
+#include "engine/physics/Body.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "level/hole/PhysicalElement.h"
+#include "level/world/Element.h"
+
+#include <algorithm>
+
+using KorvaneModules::Quarlow::PhysicalElement;
+
+namespace {
+
+/// Turns the body upright, like a spring that is damped.
+void DampenRotation(Engine::Body& body, float spring, float damping)
+{
+    const Engine::Vector3 up = body.GetTransform().Up();
+    const float angle = Engine::AngleBetween(up, Engine::Vector3::Up);
+    const Engine::Vector3 axis = Engine::Cross(up, Engine::Vector3::Up);
+    if (angle < 0.01f || axis.SquaredLength() < 1e-6f)
+        return;
+    body.AddTorque(axis.Normalized() * (angle * Engine::DegreesToRadians * spring) - body.AngularVelocity() * damping,
+        Engine::Force::Acceleration);
+}
+
+} // namespace
+
+void WaterAreaFloater::Created()
+{
+    SetEnabled(static_cast<bool>(waterArea));
+}
+
+void WaterAreaFloater::SetWaterArea(Engine::Handle<WaterArea> area)
+{
+    body = GetSceneObject().Find<Engine::Body>();
+    if (submerged <= 0.0f)
+        submerged = settings->defaultSubmerged;
+    waterArea = area;
+    SetEnabled(static_cast<bool>(area));
+
+    const auto element = GetSceneObject().Find<PhysicalElement>();
+    if (!element)
+        return;
+    if (area) {
+        element->WakeUp();
+        element->Rigidbody().SetExcludedLayers(Engine::Layers::Mask("GroundCollider"));
+    } else {
+        element->Rigidbody().SetExcludedLayers(0);
+        const Engine::Vector3 position = GetTransform().Position();
+        GetTransform().SetPosition({position.x, 0.0f, position.z});
+    }
+}
+
+void WaterAreaFloater::Step()
+{
+    if (!waterArea || !body)
+        return;
+    const Engine::Box& bounds = GetElement().bounds;
+    const float side = 1.0f - 2.0f * Engine::Clamp01(submerged);
+    const float lowest = GetTransform().Position().y + (bounds.center.y - bounds.extents.y) * side;
+    const float surface = waterArea->GetTransform().Position().y + settings->gravityCounterMeasure;
+    depth = Engine::Clamp01(surface - lowest);
+    body->Add({0.0f, depth * settings->updriftBelow, 0.0f}, Engine::Force::Acceleration);
+    DampenRotation(*body, settings->angularSpring, settings->angularDampening);
+}
+
+void WaterAreaFloater::Update()
+{
+    if (!waterArea || !body || depth <= 0.0f)
+        return;
+    const Engine::Vector3 velocity = body->Velocity();
+    if (velocity.x * velocity.x + velocity.z * velocity.z < settings->splashThreshold)
+        return;
+    timeToNext -= Engine::Clock::FrameTime();
+    if (timeToNext > 0.0f)
+        return;
+    timeToNext = settings->splashInterval;
+    waterArea->EmitSplash(GetTransform().Position(), velocity * settings->splashVelocityInheritance,
+        settings->particleSizeScale * std::clamp(GetElement().xzBoundingCircle.radius, 0.1f, 0.8f));
+}
+
+void WaterAreaFloater::Describe(Engine::TypeDescription<WaterAreaFloater>& type)
+{
+    type.Is<ElementComponent>()
+        .Stored<&WaterAreaFloater::settings>("settings", Engine::Optional)
+        .Stored<&WaterAreaFloater::submerged>("submerged");
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "level/world/ElementComponent.h"
+
+namespace Engine {
+class Body;
+}
+
+class BouyancySettings;
+class WaterArea;
+
+/// Lets an element float. The world gives one to each element that can fall; it is switched on only in water.
+class WaterAreaFloater final : public ::Code::Client::Quarlow::ElementComponent {
+public:
+    Engine::Ref<BouyancySettings> settings;
+    /// How deep it sits: 0 on the surface, 1 fully under. Not above 0: what the settings say.
+    float submerged = 0.0f;
+
+    const Engine::Handle<WaterArea>& GetWaterArea() const { return waterArea; }
+    /// Wakes the element and lets it through the ground; without an area it is put back on the ground.
+    void SetWaterArea(Engine::Handle<WaterArea> area);
+
+    void Created() override;
+    void Step() override;
+    void Update() override;
+
+    static void Describe(Engine::TypeDescription<WaterAreaFloater>& type);
+
+private:
+    Engine::Handle<WaterArea> waterArea;
+    Engine::Handle<Engine::Body> body;
+    float depth = 0.0f; // 0..1, of the last step
+    float timeToNext = 0.0f; // seconds to the next splash
+};
