@@ -15,7 +15,8 @@ namespace Engine {
 
 namespace {
 
-constexpr float BoxSlack = 0.01f;
+/// An exact ray test misses surfaces within 0.01 of its start.
+constexpr float BoxSlack = 0.05f;
 
 } // namespace
 

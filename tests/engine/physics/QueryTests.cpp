@@ -52,6 +52,8 @@ TEST_F(Queries, RaysGiveTheNearestSolidHitAtAnyLength)
     EXPECT_NEAR(down->distance, 5.0f, 1e-4f);
     EXPECT_NEAR(down->normal.y, 1.0f, 1e-4f);
 
+    EXPECT_TRUE(Physics::RayCast({1.0f, 1.0f, 0.0f}, {0.0f, -1.0f, 0.0f}, 2.0f, 1u)) << "from close by";
+
     const auto side = Physics::RayCast({-100.0f, 1.0f, 0.0f}, {1.0f, 0.0f, 0.0f});
     ASSERT_TRUE(side);
     EXPECT_EQ(side->collider, Handle<Collider>(ball));

@@ -1,18 +1,10 @@
-#include "assets/objects/PersistentObjectPool.h"
+#include "tests/level/world/WorldFixture.h"
+
 #include "engine/core/TypeModule.h"
 #include "engine/core/Types.h"
-#include "engine/scene/Scene.h"
-#include "engine/scene/Transform.h"
-#include "engine/testing/TestHost.h"
-#include "level/world/BaseWorld.h"
-#include "level/world/Element.h"
-#include "level/world/HoleObjectsDatabase.h"
 #include "level/world/LevelTime.h"
 
-#include <gtest/gtest.h>
-
 using namespace KorvaneModules::Quarlow;
-using namespace KorvaneModules::PersistentObjectPooling;
 using Engine::Handle;
 using Engine::MakeRef;
 using Engine::Ref;
@@ -45,32 +37,12 @@ public:
     }
 };
 
-struct World : testing::Test {
+struct World : WorldFixture {
     World()
     {
         if (!Engine::Types::Find(typeid(Taste)))
             Engine::Types::AddModule("com.vudaradidave.world-tests").Add<Taste, Smell>();
-        const auto status = MakeRef<PersistentObjectPoolTrackingStatus>();
-        const auto pools = MakeRef<PersistentObjectPoolsCache>(
-            MakeRef<PersistentObjectPoolLocations>(), MakeRef<PersistentObjectPoolTracker>(status));
-        SceneObject& root = Scene::Create("World");
-        world = root.AddComponent<BaseWorld>();
-        world->elementsRoot = Scene::Create("Elements", &root).GetTransform();
-        world->Inject(database, pools, nullptr);
     }
-    Ref<SceneObject> AddTemplate(const std::string& id, bool usePooling = false)
-    {
-        const Ref<SceneObject> object = Scene::CreateTemplate("QL__" + id);
-        Element& element = object->AddComponent<Element>();
-        element.id = id;
-        element.usePooling = usePooling;
-        database->prefabs.push_back(std::shared_ptr<Element>(object.Shared(), &element));
-        return object;
-    }
-
-    Engine::TestHost host;
-    Ref<HoleObjectsDatabase> database = MakeRef<HoleObjectsDatabase>();
-    Handle<BaseWorld> world;
 };
 
 } // namespace
