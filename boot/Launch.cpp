@@ -2,6 +2,7 @@
 
 #include "boot/ContentReport.h"
 #include "boot/GameTypes.h"
+#include "boot/LevelGame.h"
 #include "boot/Switches.h"
 #include "engine/core/QuitSignals.h"
 #include "engine/device/Window.h"
@@ -33,7 +34,10 @@ int Run(const Switches& switches, void (*startFirstScene)())
     if (!switches.script.empty())
         settings.time = &player.emplace(switches.script).Time();
     Engine::Application application(settings);
-    startFirstScene();
+    if (switches.level.empty())
+        startFirstScene();
+    else
+        StartLevelGame(switches.level);
     if (player)
         player->Run(application, settings.fast);
     else

@@ -9,6 +9,7 @@ using Engine::ApplicationSettings;
 
 const std::string_view Switches::Help = R"(./play [SWITCH]...
 
+  --level NAME            only the level of that name, and those after it; a file of data/LevelRecipes
   --offscreen             without a window
   --size WIDTHxHEIGHT     of the screen in pixels, 540x1168 unless given
   --quality play|picture  60 frames a second without a graphics card, or full detail
@@ -75,6 +76,8 @@ Switches Switches::Read(std::span<const char* const> arguments)
             ReadSize(value("WIDTHxHEIGHT"), settings);
         } else if (name == "--home") {
             switches.home = value("a folder");
+        } else if (name == "--level") {
+            switches.level = value("the name of a level");
         } else if (name == "--script") {
             switches.script = value("a file");
         } else if (name == "--seed") {

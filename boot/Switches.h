@@ -16,6 +16,8 @@ struct Switches {
     Engine::ApplicationSettings settings;
     /// Where the game keeps its state; empty: in the user's data folder.
     std::string home;
+    /// Empty: the whole game.
+    std::string level;
     /// Empty: nobody plays but the player.
     std::string script;
     bool wantsHelp = false;
