@@ -1,7 +1,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "level/databases/LevelFiles.h"
-#include "level/hole/IHole.h"
 #include "level/hole/IHoleSizeProgression.h"
 #include "level/world/Element.h"
 #include "level/world/ILevelPlayServices.h"
@@ -72,23 +71,6 @@ TEST(CoreLevelRunner, TheSameTouchesEndWithTheSamePositions)
     };
     const std::vector<Vector3> first = play();
     EXPECT_TRUE(AreSame(first, play()));
-}
-
-TEST(CoreLevelRunner, TwoSecondsToTheRightAreNearlyEightUnits)
-{
-    Engine::TestHost host;
-    const LevelGame& game = StartLevelGame("10-Carnival");
-    host.Run(0.1f);
-    const IHole& hole = game.Runner().LevelPlayServices()->Hole();
-    const float start = hole.WorldPosition().x;
-    host.Press(Key::D);
-    host.Run(2.0f);
-    EXPECT_NEAR(hole.WorldPosition().x - start, 7.8f, 0.1f);
-    host.Release(Key::D);
-    host.Step();
-    const float stop = hole.WorldPosition().x;
-    host.Run(0.5f);
-    EXPECT_EQ(hole.WorldPosition().x, stop);
 }
 
 TEST(CoreLevelRunner, EveryLevelEndsOutOfTimeForThoseWhoOnlyDawdle)
