@@ -1,6 +1,8 @@
 #include "level/hole/SizeBasedHoleSizeIncreaser.h"
 
+#include "content/props/WaterAreaFloater.h"
 #include "engine/core/TypeDescription.h"
+#include "engine/scene/Scene.h"
 #include "level/hole/SizeBasedScoreSettings.h"
 #include "level/world/Element.h"
 #include "level/world/IWorld.h"
@@ -17,8 +19,10 @@ SizeBasedHoleSizeIncreaser::SizeBasedHoleSizeIncreaser(KorvaneModules::Quarlow::
 {
     elementCollected = world.ElementCollected().Subscribe(
         [settings = std::move(settings), &increaser](const KorvaneModules::Quarlow::Element& element) {
-            if (element.HasElementComponent<SizeBasedHoleSizeIncreaserComponent>())
-                increaser.AddScore(settings->GetScore(element));
+            if (!element.HasElementComponent<SizeBasedHoleSizeIncreaserComponent>())
+                return;
+            Engine::Scene::Destroy(element.GetSceneObject().Find<WaterAreaFloater>()); // It is going down now.
+            increaser.AddScore(settings->GetScore(element));
         });
 }
 

@@ -1,5 +1,6 @@
 #include "tests/level/world/WorldFixture.h"
 
+#include "content/props/WaterAreaFloater.h"
 #include "engine/core/TypeModule.h"
 #include "engine/core/Types.h"
 #include "engine/physics/Body.h"
@@ -78,6 +79,7 @@ struct Collection : WorldFixture {
 TEST_F(Collection, TakesWhatIsWhollyBelowTheGroundAndScoresItInTheSameTick)
 {
     Element& melon = world->CreateElement("Melon", {0.0f, -2.0f, 0.0f}, {});
+    const Handle<WaterAreaFloater> floater = melon.GetSceneObject().AddComponent<WaterAreaFloater>();
     Element& apple = world->CreateElement("Apple", {0.0f, -0.99f, 0.0f}, {});
     Element& tilted = world->CreateElement("Apple", {3.0f, -1.03f, 0.0f}, {0.0f, 0.0f, 45.0f});
     std::vector<int> added;
@@ -87,6 +89,7 @@ TEST_F(Collection, TakesWhatIsWhollyBelowTheGroundAndScoresItInTheSameTick)
     EXPECT_THAT(counter->EatenElementIds(), ElementsAre("Melon"));
     EXPECT_THAT(added, ElementsAre(10));
     EXPECT_EQ(growth.SizeLevel(), 2);
+    EXPECT_FALSE(floater);
 
     apple.GetTransform().SetPosition({0.0f, -1.0f, 0.0f});
     tilted.GetTransform().SetPosition({3.0f, -1.5f, 0.0f});
