@@ -15,6 +15,7 @@
 #include "meta/MetaTypes.h"
 #include "presentation/audio/AudioTypes.h"
 #include "runtime/tools/RuntimeToolsTypes.h"
+#include "services/settings/UserSettingsTypes.h"
 
 void RegisterGameTypes()
 {
@@ -31,6 +32,7 @@ void RegisterGameTypes()
     KorvaneModules::PersistentObjectPooling::RegisterPersistentObjectPoolingTypes(
         Types::AddModule("com.vudaradidave.persistent-object-pooling"));
     KorvaneModules::Audio::RegisterAudioTypes(Types::AddModule("com.vudaradidave.audio"));
+    KorvaneModules::UserSettings::RegisterUserSettingsTypes(Types::AddModule("com.vudaradidave.user-settings"));
     KorvaneModules::Quarlow::RegisterLevelTypes(Types::AddModule("com.vudaradidave.quarlow-level"));
     Client::RegisterMetaTypes(Types::AddModule("com.vudaradidave.level-display"));
     Client::Quarlow::RegisterLevelRecipeTypes(Types::AddModule("com.vudaradidave.level-recipes"));

@@ -2,6 +2,7 @@
 
 #include "engine/core/Numbers.h"
 #include "engine/core/TypeDescription.h"
+#include "services/settings/SettingsProviderAttribute.h"
 
 #include <algorithm>
 
@@ -27,8 +28,9 @@ void LevelProgression::MergeFromOther(const LevelProgression& newest, const Ref<
 
 void LevelProgression::Describe(TypeDescription<LevelProgression>& type)
 {
-    type.Is<ILevelProgression, Korvane::IPersistableState<LevelProgression>>().Json<&LevelProgression::mainLevelIndex>(
-        "mli");
+    type.Is<ILevelProgression, Korvane::IPersistableState<LevelProgression>>()
+        .Attribute(Korvane::SettingsProviderAttribute{"qllp"})
+        .Json<&LevelProgression::mainLevelIndex>("mli");
 }
 
 LevelProgressionGetter::LevelProgressionGetter(Ref<Korvane::IUserSettings> userSettings)

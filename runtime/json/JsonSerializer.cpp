@@ -47,6 +47,11 @@ JsonValue JsonSerializer::EncodePlain(const Object& object)
     return EncoderRepository::Shared().GetObjectEncoder(object.exactType).Encode(object.address);
 }
 
+Engine::AnyRef JsonSerializer::HashtableToObject(Engine::TypeId type, const JsonValue& node)
+{
+    return EncoderRepository::Shared().GetObjectEncoder(type).Decode(node);
+}
+
 void JsonSerializer::Apply(const Object& object, const JsonTable& table)
 {
     EncoderRepository::Shared().GetObjectEncoder(object.exactType).Apply(table, object.address);
@@ -61,4 +66,10 @@ Engine::AnyRef JsonSerializer::DecodeNew(const Engine::ValueType& type, const Js
     const std::shared_ptr<void> value = type.create();
     EncoderRepository::Shared().Get(type).Decode(node, value.get());
     return {value, type.id};
+}
+
+JsonTable JsonSerializer::ObjectToHashtable(const Engine::AnyRef& object)
+{
+    JsonValue value = EncoderRepository::Shared().GetObjectEncoder(object.Type()).Encode(object.Get());
+    return std::move(*value.As<JsonTable>());
 }

@@ -39,6 +39,8 @@ public:
     {
         return DecodeNew(Engine::ValueTypeOf<T>(), node).template As<T>();
     }
+    /// A new record of a class that is only known at run time.
+    static Engine::AnyRef HashtableToObject(Engine::TypeId type, const JsonValue& node);
     /// Sets the members that the table has keys for.
     template <class T> static T& ApplyHashtableToObject(T& object, const JsonTable& table)
     {
@@ -51,6 +53,7 @@ public:
         JsonValue value = EncodePlain(Whole(object));
         return std::move(*value.As<JsonTable>());
     }
+    static JsonTable ObjectToHashtable(const Engine::AnyRef& object);
     template <class T> static JsonList GenericListToArrayList(const std::vector<T>& list)
     {
         JsonValue value = EncodePlain(Whole(list));

@@ -1,6 +1,12 @@
 #pragma once
 
+#include "fibers/Routine.h"
 #include "foundation/EngineNames.h"
+
+#include <string>
+#include <string_view>
+
+class JsonTable;
 
 namespace Korvane {
 
@@ -13,7 +19,7 @@ public:
     virtual ~IPersistableStateBase() = default;
 };
 
-/// T is the class itself.
+/// T is the class itself, which carries a `SettingsProviderAttribute` and has a constructor without arguments.
 template <class T> class IPersistableState : public IPersistableStateBase {
 public:
     /// Takes over what a cloud copy knows better. `newest` was just downloaded; `last` is what the cloud held before,
@@ -22,20 +28,54 @@ public:
 };
 
 /// The player's settings: one living object for each provider class, read and changed in place, then marked for saving.
-/// Objects may be replaced by newer ones at any time: ask again instead of keeping one.
+/// Objects may be replaced by newer ones at any time: ask again instead of keeping one. Changes of a replaced one are
+/// lost. Main thread only.
+///
+/// Whole documents come as a public and a private table: for each provider its key and its JSON form.
 class IUserSettings {
 public:
+    using SettingsByKey = Engine::OrderedMap<std::string, Engine::AnyRef>;
+
     virtual ~IUserSettings() = default;
 
+    /// After a synchronisation with the cloud that went well.
     virtual Event<>& SettingsSynced() = 0;
+    /// After each writing.
     virtual Event<>& SettingsSaved() = 0;
+
+    virtual SettingsByKey GetAllSettings() = 0;
     /// None, and a line in the log, for a class that is no provider.
     template <class T> Ref<T> GetSettings() { return FindSettings(typeid(T)).template As<T>(); }
     /// At the end of the frame.
     virtual void SaveLocalSettings() = 0;
+    /// Gives T its defaults again, without saving. Nothing for a class that is no provider.
+    template <class T> void ResetSettings() { ResetSettingsOf(typeid(T)); }
+
+    /// In the background.
+    virtual void SyncUserSettings() = 0;
+    virtual Fibers::Routine SyncUserSettingsAndWaitForFinish() = 0;
+
+    virtual void UserSettingsToHashTable(JsonTable& privateTable, JsonTable& publicTable) = 0;
+    /// Takes over a document with "publicSettings" and "privateSettings"; what it lacks gets its defaults. False, and
+    /// nothing is changed, when there is neither or a provider can't be read.
+    virtual bool Restore(std::string_view userSettingsJson) = 0;
+    virtual bool Restore(const JsonTable& publicTable, const JsonTable& privateTable) = 0;
+    /// What T would be after such a document was taken over. None for a class that is no provider.
+    template <class T> Ref<T> GetSettingsFromRawData(std::string_view userSettingsJson)
+    {
+        return FindInRawData(typeid(T), userSettingsJson).template As<T>();
+    }
+    template <class T> Ref<T> GetSettingsFromRawData(const JsonTable& publicTable, const JsonTable& privateTable)
+    {
+        return FindInRawData(typeid(T), publicTable, privateTable).template As<T>();
+    }
 
 protected:
     virtual Engine::AnyRef FindSettings(Engine::TypeId type) = 0;
+    virtual void ResetSettingsOf(Engine::TypeId type) = 0;
+    virtual Engine::AnyRef FindInRawData(Engine::TypeId type, std::string_view userSettingsJson) = 0;
+    virtual Engine::AnyRef FindInRawData(
+        Engine::TypeId type, const JsonTable& publicTable, const JsonTable& privateTable) = 0;
 };
 
 } // namespace Korvane

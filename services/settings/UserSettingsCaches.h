@@ -1,0 +1,50 @@
+#pragma once
+
+#include "foundation/EngineNames.h"
+#include "runtime/json/JsonValue.h"
+
+namespace KorvaneModules::KorvaneCloud::Api {
+struct UserSettingsDTO;
+}
+
+// What the synchronisation with the cloud needs of the settings store. Full tables hold "_settingsVersion" and the JSON
+// form of every provider under its key.
+namespace KorvaneModules::UserSettings {
+
+/// Compares the settings with the copy of what the cloud holds.
+class IChangeDetector {
+public:
+    virtual ~IChangeDetector() = default;
+
+    /// False while there is no copy.
+    virtual bool AnyLocalChanges() = 0;
+    /// By path: new values, and `true` for what is gone. A changed field is named by itself,
+    /// "privateSettings.qllp.mli"; a list changes as a whole. Needs a copy.
+    virtual void GetChanges(JsonTable& valuesToSet, JsonTable& valuesToUnset) = 0;
+};
+
+/// The document as the cloud was last known to hold it.
+class ICloudDataCache {
+public:
+    virtual ~ICloudDataCache() = default;
+
+    virtual bool HasCachedData() const = 0;
+    virtual Ref<const KorvaneCloud::Api::UserSettingsDTO> Get() const = 0;
+    /// Stored at once; none forgets it.
+    virtual void Set(Ref<const KorvaneCloud::Api::UserSettingsDTO> userSettingsDto) = 0;
+};
+
+class ILocalDataCache {
+public:
+    virtual ~ILocalDataCache() = default;
+
+    virtual JsonTable GetPrivateSettings() const = 0;
+    virtual JsonTable GetPublicSettings() const = 0;
+    /// Replace all objects of the table; what it lacks or can't be read gets its defaults.
+    virtual void SetPrivateSettings(const JsonTable& table) = 0;
+    virtual void SetPublicSettings(const JsonTable& table) = 0;
+    /// At the end of the frame.
+    virtual void Save() = 0;
+};
+
+} // namespace KorvaneModules::UserSettings

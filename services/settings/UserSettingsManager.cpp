@@ -1,0 +1,325 @@
+#include "services/settings/UserSettingsManager.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Types.h"
+#include "engine/scene/Scene.h"
+#include "fibers/FiberPool.h"
+#include "foundation/collections/HashtableDifference.h"
+#include "runtime/json/JsonSerializer.h"
+#include "runtime/preferences/KorvanePlayerPrefs.h"
+#include "services/cloud/UserSettingsDTO.h"
+#include "services/settings/internal/UserSettingsManagerLifecycle.h"
+
+#include <algorithm>
+
+namespace Korvane {
+
+using Engine::AnyRef;
+using Engine::TypeId;
+using KorvaneModules::JSON::DataError;
+using KorvaneModules::UserSettings::IUserSettingsCloudSynchronizer;
+using KorvaneModules::UserSettings::UserSettingsInitializationData;
+
+namespace {
+
+constexpr int CurrentDataVersion = 0;
+constexpr const char* MigrationDone = "FullUserSettingsStorageMigrationDone";
+
+struct Document {
+    JsonTable publicTable;
+    JsonTable privateTable;
+};
+
+/// None when it has neither table.
+std::optional<Document> ReadDocument(std::string_view userSettingsJson)
+{
+    const std::optional<JsonTable> document = hashtableFromJson(userSettingsJson);
+    if (!document)
+        return std::nullopt;
+    const JsonTable* const publicTable = (*document)["publicSettings"].As<JsonTable>();
+    const JsonTable* const privateTable = (*document)["privateSettings"].As<JsonTable>();
+    if (!publicTable && !privateTable)
+        return std::nullopt;
+    return Document{publicTable ? *publicTable : JsonTable(), privateTable ? *privateTable : JsonTable()};
+}
+
+std::string EntryKey(const SettingsProviderAttribute& provider)
+{
+    const char* const table = provider.IsPublic ? UserSettingsManager::PREFS_LOCAL_PUBLIC_USER_SETTINGS
+                                                : UserSettingsManager::PREFS_LOCAL_PRIVATE_USER_SETTINGS;
+    return std::string(table) + "_" + provider.Name;
+}
+
+AnyRef MakeDefault(TypeId type)
+{
+    return Engine::Types::Find(type)->createShared();
+}
+
+/// With its defaults where there is no object in the document.
+AnyRef ReadProvider(TypeId type, const JsonValue& value)
+{
+    const AnyRef object = value.As<JsonTable>() ? JsonSerializer::HashtableToObject(type, value) : AnyRef();
+    return object ? object : MakeDefault(type);
+}
+
+/// What can't be read starts anew.
+AnyRef ReadProviderOrDefault(TypeId type, const JsonValue& value)
+{
+    try {
+        return ReadProvider(type, value);
+    } catch (const DataError& error) {
+        Engine::Log::Warning(
+            "The settings of {} can't be read and start anew: {}", Engine::TypeName(type), error.what());
+        return MakeDefault(type);
+    }
+}
+
+/// Null when nothing is stored or it is broken.
+JsonValue ReadStored(const std::string& key)
+{
+    try {
+        return JsonText::Read(KorvanePlayerPrefs::GetSecuredString(key));
+    } catch (const DataError& error) {
+        Engine::Log::Warning("A stored entry can't be read: {}", error.what());
+        return {};
+    }
+}
+
+} // namespace
+
+UserSettingsManager::UserSettingsManager(SettingsProviders providers,
+    Ref<IUserSettingsCloudSynchronizer> userSettingsCloudSynchronizer,
+    UserSettingsInitializationData initializationData)
+    : availableSettingsProviders(std::move(providers))
+    , userSettingsCloudSynchronizer(std::move(userSettingsCloudSynchronizer))
+    , initializationData(std::move(initializationData))
+{
+    MigrateToDomainStorage();
+    LoadCloudSettings();
+    LoadLocalSettings();
+    if (this->userSettingsCloudSynchronizer)
+        cloudWasSynced =
+            this->userSettingsCloudSynchronizer->SettingsSynced().Subscribe([this] { settingsSynced.Raise(); });
+
+    Engine::SceneObject& object = Engine::Scene::Create("UserSettingsManagerLifecycle");
+    object.KeepAcrossScenes();
+    object.AddComponent<KorvaneModules::UserSettings::UserSettingsManagerLifecycle>().Serve(*this);
+    lifecycle = object;
+}
+
+UserSettingsManager::~UserSettingsManager()
+{
+    Engine::Scene::Destroy(lifecycle);
+}
+
+/// Older versions stored each table as a whole.
+void UserSettingsManager::MigrateToDomainStorage()
+{
+    if (KorvanePlayerPrefs::GetBool(MigrationDone))
+        return;
+    if (KorvanePlayerPrefs::HasKey(PREFS_LOCAL_PRIVATE_USER_SETTINGS)) {
+        const JsonValue privateTable = ReadStored(PREFS_LOCAL_PRIVATE_USER_SETTINGS);
+        const JsonValue publicTable = ReadStored(PREFS_LOCAL_PUBLIC_USER_SETTINGS);
+        Replace(privateTable.As<JsonTable>() ? *privateTable.As<JsonTable>() : JsonTable(), false);
+        Replace(publicTable.As<JsonTable>() ? *publicTable.As<JsonTable>() : JsonTable(), true);
+        SaveLocalSettingsForAllTypes();
+    }
+    KorvanePlayerPrefs::SetBool(MigrationDone, true);
+    KorvanePlayerPrefs::Save();
+}
+
+void UserSettingsManager::LoadCloudSettings()
+{
+    const JsonValue stored = ReadStored(PREFS_CACHED_CLOUD_USER_SETTINGS);
+    if (!stored.As<JsonTable>())
+        return;
+    try {
+        const auto copy = JsonSerializer::HashtableToObject<UserSettingsDTO>(stored);
+        if (initializationData.versionConverter)
+            initializationData.versionConverter(copy->PrivateSettings, copy->PublicSettings);
+        cloudSettings = copy;
+    } catch (const DataError& error) {
+        Engine::Log::Warning("The copy of the cloud's settings can't be read: {}", error.what());
+    }
+}
+
+void UserSettingsManager::LoadLocalSettings()
+{
+    const bool isAnythingStored = std::any_of(availableSettingsProviders.begin(), availableSettingsProviders.end(),
+        [](const auto& provider) { return KorvanePlayerPrefs::HasKey(EntryKey(provider.second)); });
+    if (!isAnythingStored) {
+        settings = Read({}, {});
+        if (initializationData.defaultSettingsHandler)
+            initializationData.defaultSettingsHandler(*this);
+        return;
+    }
+    JsonTable privateTable{{DATA_VERSION_KEY, CurrentDataVersion}};
+    JsonTable publicTable{{DATA_VERSION_KEY, CurrentDataVersion}};
+    for (const auto& [type, provider] : availableSettingsProviders)
+        (provider.IsPublic ? publicTable : privateTable).Set(provider.Name, ReadStored(EntryKey(provider)));
+    if (initializationData.versionConverter)
+        initializationData.versionConverter(privateTable, publicTable);
+    Replace(privateTable, false);
+    Replace(publicTable, true);
+}
+
+UserSettingsManager::LivingObjects UserSettingsManager::Read(
+    const JsonTable& publicTable, const JsonTable& privateTable) const
+{
+    LivingObjects objects;
+    for (const auto& [type, provider] : availableSettingsProviders)
+        objects.Set(type, ReadProvider(type, (provider.IsPublic ? publicTable : privateTable)[provider.Name]));
+    return objects;
+}
+
+void UserSettingsManager::Replace(const JsonTable& table, bool isPublic)
+{
+    for (const auto& [type, provider] : availableSettingsProviders) {
+        if (provider.IsPublic == isPublic)
+            settings.Set(type, ReadProviderOrDefault(type, table[provider.Name]));
+    }
+}
+
+JsonTable UserSettingsManager::FullTable(bool isPublic) const
+{
+    JsonTable table{{DATA_VERSION_KEY, CurrentDataVersion}};
+    for (const auto& [type, provider] : availableSettingsProviders) {
+        if (provider.IsPublic == isPublic)
+            table.Set(provider.Name, JsonSerializer::ObjectToHashtable(settings.At(type)));
+    }
+    return table;
+}
+
+IUserSettings::SettingsByKey UserSettingsManager::GetAllSettings()
+{
+    SettingsByKey all;
+    for (const auto& [type, provider] : availableSettingsProviders)
+        all.Set(provider.Name, settings.At(type));
+    return all;
+}
+
+AnyRef UserSettingsManager::FindSettings(TypeId type)
+{
+    const AnyRef* const found = settings.Find(type);
+    if (!found)
+        Engine::Log::Error(
+            "UserSettingsManager does not recognize class as settings provider : {}", Engine::TypeName(type));
+    return found ? *found : AnyRef();
+}
+
+void UserSettingsManager::ResetSettingsOf(TypeId type)
+{
+    if (settings.Contains(type))
+        settings.Set(type, MakeDefault(type));
+}
+
+void UserSettingsManager::SyncUserSettings()
+{
+    if (userSettingsCloudSynchronizer)
+        FiberCtrl::Pool().Run(
+            userSettingsCloudSynchronizer->Synchronize(Engine::MakeRef<Fibers::EnumeratorResult<bool>>()));
+}
+
+Fibers::Routine UserSettingsManager::SyncUserSettingsAndWaitForFinish()
+{
+    if (userSettingsCloudSynchronizer)
+        co_yield userSettingsCloudSynchronizer->Synchronize(Engine::MakeRef<Fibers::EnumeratorResult<bool>>());
+}
+
+void UserSettingsManager::UserSettingsToHashTable(JsonTable& privateTable, JsonTable& publicTable)
+{
+    privateTable = GetPrivateSettings();
+    publicTable = GetPublicSettings();
+}
+
+bool UserSettingsManager::Restore(std::string_view userSettingsJson)
+{
+    try {
+        const std::optional<Document> document = ReadDocument(userSettingsJson);
+        return document && Restore(document->publicTable, document->privateTable);
+    } catch (const DataError& error) {
+        Engine::Log::Warning("Settings can't be restored: {}", error.what());
+        return false;
+    }
+}
+
+bool UserSettingsManager::Restore(const JsonTable& publicTable, const JsonTable& privateTable)
+{
+    try {
+        settings = Read(publicTable, privateTable);
+    } catch (const DataError& error) {
+        Engine::Log::Warning("Settings can't be restored: {}", error.what());
+        return false;
+    }
+    SaveLocalSettings();
+    return true;
+}
+
+AnyRef UserSettingsManager::FindInRawData(TypeId type, std::string_view userSettingsJson)
+{
+    const Document document = ReadDocument(userSettingsJson).value_or(Document());
+    return FindInRawData(type, document.publicTable, document.privateTable);
+}
+
+AnyRef UserSettingsManager::FindInRawData(TypeId type, const JsonTable& publicTable, const JsonTable& privateTable)
+{
+    const SettingsProviderAttribute* const provider = availableSettingsProviders.Find(type);
+    if (!provider)
+        return nullptr;
+    return ReadProviderOrDefault(type, (provider->IsPublic ? publicTable : privateTable)[provider->Name]);
+}
+
+bool UserSettingsManager::AnyLocalChanges()
+{
+    const bool areModified = cloudSettings
+        && (HashtableDifference::AnyDifference(cloudSettings->PublicSettings, GetPublicSettings())
+            || HashtableDifference::AnyDifference(cloudSettings->PrivateSettings, GetPrivateSettings()));
+    if (cloudSettings)
+        Engine::Log::Plain("[USERSETTINGS] LocalSettingsModified = {}", areModified ? "True" : "False");
+    return areModified;
+}
+
+void UserSettingsManager::GetChanges(JsonTable& valuesToSet, JsonTable& valuesToUnset)
+{
+    valuesToSet.Clear();
+    valuesToUnset.Clear();
+    HashtableDifference::CollectDiffPaths(
+        cloudSettings->PrivateSettings, GetPrivateSettings(), "privateSettings.", valuesToSet, valuesToUnset);
+    HashtableDifference::CollectDiffPaths(
+        cloudSettings->PublicSettings, GetPublicSettings(), "publicSettings.", valuesToSet, valuesToUnset);
+}
+
+void UserSettingsManager::Set(Ref<const UserSettingsDTO> userSettingsDto)
+{
+    cloudSettings = std::move(userSettingsDto);
+    KorvanePlayerPrefs::SetSecuredString(
+        PREFS_CACHED_CLOUD_USER_SETTINGS, cloudSettings ? JsonSerializer::Encode(*cloudSettings) : "");
+}
+
+void UserSettingsManager::SetPrivateSettings(const JsonTable& table)
+{
+    Replace(table, false);
+}
+
+void UserSettingsManager::SetPublicSettings(const JsonTable& table)
+{
+    Replace(table, true);
+}
+
+void UserSettingsManager::SaveLocalSettingsForAllTypes()
+{
+    savePending = false;
+    for (const auto& [type, provider] : availableSettingsProviders)
+        KorvanePlayerPrefs::SetSecuredString(
+            EntryKey(provider), toJson(JsonSerializer::ObjectToHashtable(settings.At(type))));
+    KorvanePlayerPrefs::Save();
+    settingsSaved.Raise();
+}
+
+void UserSettingsManager::WriteIfPending()
+{
+    if (savePending)
+        SaveLocalSettingsForAllTypes();
+}
+
+} // namespace Korvane

@@ -1,0 +1,104 @@
+#pragma once
+
+#include "services/settings/IUserSettings.h"
+#include "services/settings/IUserSettingsCloudSynchronizer.h"
+#include "services/settings/SettingsProviderAttribute.h"
+#include "services/settings/UserSettingsCaches.h"
+
+#include <functional>
+
+namespace KorvaneModules::UserSettings {
+
+/// What a game adds to the loading of its settings.
+struct UserSettingsInitializationData {
+    /// For a player of whom nothing is stored.
+    std::function<void(Korvane::IUserSettings&)> defaultSettingsHandler;
+    /// Changes tables that another version wrote, before anything is read from them.
+    std::function<void(JsonTable& privateTable, JsonTable& publicTable)> versionConverter;
+};
+
+} // namespace KorvaneModules::UserSettings
+
+namespace Korvane {
+
+/// The settings store: each provider is a signed entry of the preferences. What was marked is written after all other
+/// work of the frame, and on quit and pause before the preferences go to the disk.
+class UserSettingsManager final : public IUserSettings,
+                                  public KorvaneModules::UserSettings::IChangeDetector,
+                                  public KorvaneModules::UserSettings::ICloudDataCache,
+                                  public KorvaneModules::UserSettings::ILocalDataCache {
+public:
+    using UserSettingsDTO = KorvaneModules::KorvaneCloud::Api::UserSettingsDTO;
+
+    static constexpr const char* PREFS_CACHED_CLOUD_USER_SETTINGS = "UserSettingsManagerCachedCloudUserSettings";
+    /// Providers add "_" and their key.
+    static constexpr const char* PREFS_LOCAL_PUBLIC_USER_SETTINGS = "UserSettingsManagerLocalPublicUserSettings";
+    static constexpr const char* PREFS_LOCAL_PRIVATE_USER_SETTINGS = "UserSettingsManagerLocalPrivateUserSettings";
+    static constexpr const char* DATA_VERSION_KEY = "_settingsVersion";
+
+    /// Loads what is stored. Without a synchroniser nothing is ever synchronised.
+    explicit UserSettingsManager(SettingsProviders providers,
+        Ref<KorvaneModules::UserSettings::IUserSettingsCloudSynchronizer> userSettingsCloudSynchronizer = nullptr,
+        KorvaneModules::UserSettings::UserSettingsInitializationData initializationData = {});
+    ~UserSettingsManager() override;
+
+    Event<>& SettingsSynced() override { return settingsSynced; }
+    Event<>& SettingsSaved() override { return settingsSaved; }
+    SettingsByKey GetAllSettings() override;
+    void SaveLocalSettings() override { savePending = true; }
+    void SyncUserSettings() override;
+    Fibers::Routine SyncUserSettingsAndWaitForFinish() override;
+    void UserSettingsToHashTable(JsonTable& privateTable, JsonTable& publicTable) override;
+    bool Restore(std::string_view userSettingsJson) override;
+    bool Restore(const JsonTable& publicTable, const JsonTable& privateTable) override;
+
+    bool AnyLocalChanges() override;
+    void GetChanges(JsonTable& valuesToSet, JsonTable& valuesToUnset) override;
+
+    bool HasCachedData() const override { return static_cast<bool>(cloudSettings); }
+    Ref<const UserSettingsDTO> Get() const override { return cloudSettings; }
+    void Set(Ref<const UserSettingsDTO> userSettingsDto) override;
+
+    JsonTable GetPrivateSettings() const override { return FullTable(false); }
+    JsonTable GetPublicSettings() const override { return FullTable(true); }
+    void SetPrivateSettings(const JsonTable& table) override;
+    void SetPublicSettings(const JsonTable& table) override;
+    void Save() override { SaveLocalSettings(); }
+
+    /// Now, whether marked or not.
+    void SaveLocalSettingsForAllTypes();
+    /// Writes what was marked.
+    void WriteIfPending();
+
+protected:
+    Engine::AnyRef FindSettings(Engine::TypeId type) override;
+    void ResetSettingsOf(Engine::TypeId type) override;
+    Engine::AnyRef FindInRawData(Engine::TypeId type, std::string_view userSettingsJson) override;
+    Engine::AnyRef FindInRawData(
+        Engine::TypeId type, const JsonTable& publicTable, const JsonTable& privateTable) override;
+
+private:
+    using LivingObjects = Engine::OrderedMap<Engine::TypeId, Engine::AnyRef>;
+
+    void MigrateToDomainStorage();
+    void LoadCloudSettings();
+    void LoadLocalSettings();
+    /// An object for each provider.
+    LivingObjects Read(const JsonTable& publicTable, const JsonTable& privateTable) const;
+    void Replace(const JsonTable& table, bool isPublic);
+    JsonTable FullTable(bool isPublic) const;
+
+    const SettingsProviders availableSettingsProviders;
+    const Ref<KorvaneModules::UserSettings::IUserSettingsCloudSynchronizer> userSettingsCloudSynchronizer;
+    const KorvaneModules::UserSettings::UserSettingsInitializationData initializationData;
+
+    LivingObjects settings;
+    Ref<const UserSettingsDTO> cloudSettings;
+    bool savePending = false;
+    Event<> settingsSynced;
+    Event<> settingsSaved;
+    Engine::Handle<Engine::SceneObject> lifecycle;
+    Engine::Subscription cloudWasSynced;
+};
+
+} // namespace Korvane

@@ -1,0 +1,16 @@
+#include "services/settings/UserSettingsTypes.h"
+
+#include "engine/core/TypeModule.h"
+#include "services/cloud/UserSettingsDTO.h"
+#include "services/settings/UserSettingsSystemBuilder.h"
+#include "services/settings/internal/UserSettingsManagerLifecycle.h"
+
+namespace KorvaneModules::UserSettings {
+
+void RegisterUserSettingsTypes(Engine::TypeModule& module)
+{
+    module.Add<KorvaneCloud::Api::UserSettingsDTO, UserSettingsManagerLifecycle, UserSettingsSystem,
+        UserSettingsSystemBuilder>();
+}
+
+} // namespace KorvaneModules::UserSettings
