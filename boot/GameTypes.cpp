@@ -14,6 +14,7 @@
 #include "level/LevelTypes.h"
 #include "meta/MetaTypes.h"
 #include "presentation/audio/AudioTypes.h"
+#include "presentation/screens/ScreenTypes.h"
 #include "runtime/tools/RuntimeToolsTypes.h"
 #include "services/settings/UserSettingsTypes.h"
 
@@ -32,6 +33,8 @@ void RegisterGameTypes()
     KorvaneModules::PersistentObjectPooling::RegisterPersistentObjectPoolingTypes(
         Types::AddModule("com.vudaradidave.persistent-object-pooling"));
     KorvaneModules::Audio::RegisterAudioTypes(Types::AddModule("com.vudaradidave.audio"));
+    KorvaneModules::ViewControllers::RegisterViewControllersTypes(
+        Types::AddModule("com.vudaradidave.view-controllers"));
     KorvaneModules::UserSettings::RegisterUserSettingsTypes(Types::AddModule("com.vudaradidave.user-settings"));
     KorvaneModules::Quarlow::RegisterLevelTypes(Types::AddModule("com.vudaradidave.quarlow-level"));
     Client::RegisterMetaTypes(Types::AddModule("com.vudaradidave.level-display"));

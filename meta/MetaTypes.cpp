@@ -3,12 +3,14 @@
 #include "engine/core/TypeModule.h"
 #include "meta/hud/MainLevelInput.h"
 #include "meta/hud/MainLevelsGameView.h"
+#include "meta/mainflow/VisualReminders.h"
 
 namespace Client {
 
 void RegisterMetaTypes(Engine::TypeModule& module)
 {
     module.Add<Quarlow::MainLevelInput, Quarlow::MainLevelsGameView>();
+    module.Add<VisualReminders, VisualRemindersSystemComposer>();
 }
 
 } // namespace Client
