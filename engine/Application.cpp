@@ -9,8 +9,10 @@
 #include "engine/core/Random.h"
 #include "engine/core/Workers.h"
 #include "engine/device/DeviceFacts.h"
+#include "engine/device/Java.h"
 #include "engine/device/Screen.h"
 #include "engine/device/Window.h"
+#include "engine/device/internal/StandInPhone.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
 #include "engine/resources/Resources.h"
@@ -53,6 +55,7 @@ struct Application::Parts {
 
     Event<> quitting;
     Event<bool> focusChanged;
+    StandInPhone::Activity activity{focusChanged};
     std::vector<std::function<void()>> endOfFrame;
 
     Preferences preferences;
@@ -79,6 +82,7 @@ Application::Application(const ApplicationSettings& settings)
     MainThread::Restart();
     Layers::Restart();
     DeviceFacts::Restart();
+    Java::Restart();
     if (settings.seed)
         Random::Seed(*settings.seed);
     else
@@ -222,10 +226,12 @@ void Application::SetPaused(bool paused)
     isPaused = paused;
     parts->audio.SetPaused(paused);
     parts->scene->RunPaused(paused);
-    if (paused)
+    if (paused) {
         Preferences::Save();
-    else
+    } else {
         isFirstFrame = true;
+        parts->activity.Return();
+    }
 }
 
 Event<bool>& Application::FocusChanged()

@@ -4,6 +4,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
 
+#include <limits>
 #include <nlohmann/json.hpp>
 #include <optional>
 #include <utility>
@@ -14,6 +15,12 @@ namespace {
 
 constexpr std::pair<std::string_view, DeviceClass> Classes[] = {{"Unknown", DeviceClass::Unknown},
     {"Handheld", DeviceClass::Handheld}, {"Console", DeviceClass::Console}, {"Desktop", DeviceClass::Desktop}};
+
+constexpr std::pair<std::string_view, std::string DeviceFacts::*> Texts[] = {{"model", &DeviceFacts::model},
+    {"operatingSystem", &DeviceFacts::operatingSystem}, {"installer", &DeviceFacts::installerName},
+    {"manufacturer", &DeviceFacts::manufacturer}, {"device", &DeviceFacts::device}, {"locale", &DeviceFacts::locale},
+    {"timeZone", &DeviceFacts::timeZone}, {"advertisingId", &DeviceFacts::advertisingId},
+    {"packageName", &DeviceFacts::packageName}, {"versionName", &DeviceFacts::versionName}};
 
 std::optional<DeviceClass> FindClass(std::string_view name)
 {
@@ -37,16 +44,21 @@ bool TakeOver(DeviceFacts& facts, const std::string& name, const nlohmann::json&
         facts.canVibrate = value.get<bool>();
         return true;
     }
+    if (name == "versionCode" && value.is_number_integer() && value >= 0
+        && value <= std::numeric_limits<int32_t>::max()) {
+        facts.versionCode = value.get<int32_t>();
+        return true;
+    }
     if (!value.is_string())
         return false;
     const auto& text = value.get_ref<const std::string&>();
-    if (name == "model") {
-        facts.model = text;
-    } else if (name == "operatingSystem") {
-        facts.operatingSystem = text;
-    } else if (name == "installer") {
-        facts.installerName = text;
-    } else if (const auto deviceClass = FindClass(text); name == "class" && deviceClass) {
+    for (const auto& [known, fact] : Texts) {
+        if (known == name) {
+            facts.*fact = text;
+            return true;
+        }
+    }
+    if (const auto deviceClass = FindClass(text); name == "class" && deviceClass) {
         facts.deviceClass = *deviceClass;
     } else if (const auto language = FindSystemLanguage(text); name == "language" && language) {
         facts.language = *language;

@@ -2,6 +2,7 @@
 
 #include "engine/device/SystemLanguage.h"
 
+#include <cstdint>
 #include <string>
 
 namespace Engine {
@@ -22,6 +23,18 @@ struct DeviceFacts {
     /// The store from which the game came.
     std::string installerName;
     bool canVibrate = true;
+    std::string manufacturer = "Korvane";
+    /// The maker's own name for the model.
+    std::string device = "korvane_one";
+    /// As in "en_US".
+    std::string locale = "en_US";
+    std::string timeZone = "Etc/UTC";
+    /// Empty: the player doesn't share one.
+    std::string advertisingId;
+    // What the phone knows of the installed game.
+    std::string packageName = "dk.korvane.quarlow";
+    std::string versionName = "1.0.0";
+    int32_t versionCode = 1;
 
     static constexpr Platform BuiltFor = Platform::Android;
     static constexpr const char* EngineVersion = "1.0";

@@ -214,7 +214,10 @@ std::optional<std::string> Resources::LoadText(std::string_view path)
         if (const std::string name = OnDisk(path, ending); Files::Exists(name))
             return Files::ReadText(name);
     }
-    return std::nullopt;
+    if (!currentResources)
+        return std::nullopt;
+    const auto json = Find(path, [](const AnyRef& asset) { return asset.Type() == typeid(std::string); });
+    return json ? std::optional(*json.As<std::string>()) : std::nullopt;
 }
 
 std::vector<std::string> Resources::PathsBelow(std::string_view folder)

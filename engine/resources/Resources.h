@@ -45,7 +45,7 @@ public:
     /// The first asset at the path that fits: a picture may have a sprite of the same name.
     static AnyRef Find(std::string_view path, const std::function<bool(const AnyRef&)>& fits);
     static bool Exists(std::string_view path);
-    /// The bytes of an authored text, or none.
+    /// The bytes of an authored text, or none. Of a JSON file of the kind "text", its "content".
     static std::optional<std::string> LoadText(std::string_view path);
     /// Every path once, in order; empty for a folder that isn't there.
     static std::vector<std::string> PathsBelow(std::string_view folder);

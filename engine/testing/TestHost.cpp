@@ -5,6 +5,7 @@
 #include "engine/core/SteppedTime.h"
 #include "engine/core/Workers.h"
 #include "engine/device/Screen.h"
+#include "engine/net/Network.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
@@ -62,6 +63,7 @@ struct TestHost::State {
         Stop();
         logWritten.Cancel();
         Folders::Restart();
+        Network::SetReachability(std::nullopt);
         if (options.home.empty())
             Files::DeleteFolder(home);
         for (const std::string& part : expected)
@@ -77,6 +79,7 @@ struct TestHost::State {
         if (!options.content.empty())
             Folders::SetContent(options.content);
         Screen::SetNotch(0);
+        Network::SetReachability(Reachability::LocalNetwork);
         ApplicationSettings settings;
         settings.display =
             options.withPictures ? ApplicationSettings::Display::Offscreen : ApplicationSettings::Display::None;

@@ -1,6 +1,7 @@
 #include "runtime/tools/RuntimeToolsTypes.h"
 
 #include "engine/core/TypeModule.h"
+#include "runtime/tools/EngineApplication.h"
 #include "runtime/tools/KorvaneDateTime.h"
 #include "runtime/tools/ThreadEnumerator.h"
 
@@ -31,6 +32,7 @@ void RegisterRuntimeToolsTypes(Engine::TypeModule& module)
 {
     module.Add<IThreadEnumerator, IThreadEnumeratorFactory, ThreadEnumerator, ThreadEnumeratorMainThread,
         ThreadEnumeratorFactory, IKorvaneDateTime, KorvaneDateTime>();
+    module.Add<IEngineApplication, EngineApplication, IInternetConnectionStatus, InternetConnectionStatus>();
 }
 
 } // namespace KorvaneModules::RuntimeTools

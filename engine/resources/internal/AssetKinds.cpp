@@ -10,6 +10,7 @@ std::span<const AssetKind> AssetKinds()
         {"template", &LoadTemplate, {}},
         {"data", &LoadDataAsset, {}},
         {"layers", &LoadLayers, {}},
+        {"text", &LoadJsonText, {}},
         {"mesh", &LoadMesh, {}},
         {"material", &LoadMaterial, {}},
         {"texture", &LoadTexture, {".png", ".jpg"}},

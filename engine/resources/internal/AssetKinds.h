@@ -34,5 +34,6 @@ AnyRef LoadMaterial(const AuthoredFile& file); // "material"
 AnyRef LoadTexture(const AuthoredFile& file); // "texture": settings of a PNG or JPEG picture
 AnyRef LoadSprite(const AuthoredFile& file); // "sprite"
 AnyRef LoadSound(const AuthoredFile& file); // "sound": a recipe, or settings of a WAV or Ogg file
+AnyRef LoadJsonText(const AuthoredFile& file); // "text": JSON that the game reads by itself, under "content"
 
 } // namespace Engine
