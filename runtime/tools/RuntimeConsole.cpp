@@ -1,4 +1,4 @@
-#include "runtime/console/RuntimeConsole.h"
+#include "runtime/tools/RuntimeConsole.h"
 
 #include "engine/core/TypeDescription.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "runtime/console/RuntimeConsole.h"
+#include "runtime/tools/RuntimeConsole.h"
 
 /// What a console would do to the picture behind it.
 class ICameraFade {

@@ -1,4 +1,4 @@
-#include "runtime/console/DebugConsole.h"
+#include "runtime/tools/DebugConsole.h"
 
 #include "engine/core/TypeDescription.h"
 

@@ -1,0 +1,44 @@
+#include "runtime/configuration/internal/ConfigurationData.h"
+
+#include "engine/core/TypeDescription.h"
+#include "runtime/configuration/ConfigurationEvents.h"
+#include "runtime/json/JsonSerializer.h"
+
+namespace KorvaneModules::Configuration {
+
+void ConfigurationVersion::Describe(Engine::TypeDescription<ConfigurationVersion>& type)
+{
+    type.Json<&ConfigurationVersion::Version>("Version");
+}
+
+ConfigurationData::ConfigurationData(const JsonTable& rawConfiguration)
+    : rawConfiguration(rawConfiguration)
+{
+    JsonSerializer::ApplyHashtableToObject(configurationVersion, rawConfiguration);
+}
+
+Engine::AnyRef ConfigurationData::GetJsonObject(std::string_view key, Engine::TypeId type) const
+{
+    const JsonValue& module = rawConfiguration[key];
+    if (module.IsNull())
+        return nullptr;
+    try {
+        if (!module.As<JsonTable>())
+            throw JSON::DataError("The module is no table");
+        return JsonSerializer::HashtableToObject(type, module);
+    } catch (const std::exception&) {
+        throw ConfigurationDeserializeException();
+    }
+}
+
+std::string ConfigurationData::FindFault(const JsonTable& rawConfiguration)
+{
+    try {
+        const ConfigurationData data(rawConfiguration);
+        return {};
+    } catch (const JSON::DataError& error) {
+        return error.what();
+    }
+}
+
+} // namespace KorvaneModules::Configuration

@@ -1,0 +1,44 @@
+#include "runtime/configuration/internal/ConfigurationFactory.h"
+
+#include "engine/core/TypeInfo.h"
+#include "engine/core/Types.h"
+
+namespace KorvaneModules::Configuration {
+
+namespace {
+
+std::optional<JsonTable> TableOf(const ConfigurationData& data, const ConfigurationModule& module)
+{
+    const JsonTable* const table = data.RawConfiguration()[module.Name].As<JsonTable>();
+    return table ? std::optional(*table) : std::nullopt;
+}
+
+} // namespace
+
+ConfigurationFactory::ConfigurationFactory(std::vector<ConfigurationModule> configurationModules)
+    : configurationModules(std::move(configurationModules))
+{
+}
+
+ConfigurationMapResult ConfigurationFactory::GenerateInstances(
+    const ConfigurationData& data, const ConfigurationData& fallbackData) const
+{
+    ConfigurationMapResult result;
+    for (const ConfigurationModule& module : configurationModules) {
+        Engine::AnyRef instance;
+        try {
+            instance = data.GetJsonObject(module.Name, module.Type);
+        } catch (const ConfigurationDeserializeException&) {
+            result.Conflicts.push_back(
+                {module, TableOf(data, module), TableOf(fallbackData, module), std::current_exception()});
+            instance = fallbackData.GetJsonObject(module.Name, module.Type);
+        }
+        if (!instance)
+            instance = Engine::Types::Find(module.Type)->createShared();
+        if (!result.ConfigurationTypeMap.TryAdd(module.Type, std::move(instance)))
+            throw std::logic_error("Two configuration modules are of the class " + Engine::TypeName(module.Type));
+    }
+    return result;
+}
+
+} // namespace KorvaneModules::Configuration

@@ -1,0 +1,65 @@
+#include "runtime/configuration/internal/ConfigurationUpdateController.h"
+
+#include "engine/core/Guard.h"
+#include "engine/core/Log.h"
+
+namespace KorvaneModules::Configuration {
+
+namespace {
+
+/// The modules of `newConfiguration` in place of those of `currentConfiguration`, whole; nothing is ever removed.
+JsonTable Merge(const JsonTable& newConfiguration, JsonTable currentConfiguration)
+{
+    for (const auto& [key, value] : newConfiguration)
+        currentConfiguration.Set(key, value);
+    return currentConfiguration;
+}
+
+} // namespace
+
+ConfigurationUpdateController::ConfigurationUpdateController(Ref<SystemInfoHelperModule::ISystemInfo> systemInfo,
+    std::vector<ConfigurationModule> modules, Ref<ConfigurationRepository> repository, Ref<ConfigurationEvents> events)
+    : persistentConfiguration(std::move(systemInfo))
+    , factory(std::move(modules))
+    , repository(std::move(repository))
+    , events(std::move(events))
+{
+}
+
+void ConfigurationUpdateController::Initialize()
+{
+    if (!persistentConfiguration.Exists())
+        persistentConfiguration.Save(embeddedConfiguration.Get());
+    PopulateRepository();
+}
+
+void ConfigurationUpdateController::Update(const JsonTable& rawConfiguration)
+{
+    const JsonTable merged = Merge(rawConfiguration, persistentConfiguration.Get());
+    if (const std::string fault = ConfigurationData::FindFault(merged); !fault.empty()) {
+        Engine::Log::Warning("A downloaded configuration can't be read and is dropped: {}", fault);
+        return;
+    }
+    persistentConfiguration.Save(merged);
+    PopulateRepository();
+}
+
+void ConfigurationUpdateController::ResetRepository()
+{
+    persistentConfiguration.Reset();
+}
+
+void ConfigurationUpdateController::PopulateRepository()
+{
+    const ConfigurationData data(persistentConfiguration.Get());
+    ConfigurationMapResult result = factory.GenerateInstances(data, ConfigurationData(embeddedConfiguration.Get()));
+    for (const ConfigurationConflict& conflict : result.Conflicts) {
+        Engine::Log::Warning("The configuration of \"{}\" can't be read and the shipped one holds: {}",
+            conflict.ConfigurationModule.Name, Engine::Guard::Describe(conflict.Exception).message);
+    }
+    if (!result.Conflicts.empty())
+        events->SendConfigurationConflict({std::move(result.Conflicts)});
+    repository->Set(data.Version(), std::move(result.ConfigurationTypeMap));
+}
+
+} // namespace KorvaneModules::Configuration

@@ -1,0 +1,40 @@
+#include "runtime/device/internal/DeviceTierSelectedEvent.h"
+
+#include "engine/core/TypeDescription.h"
+#include "engine/core/Types.h"
+
+#include <fmt/format.h>
+
+namespace KorvaneModules::TieredPerformance::Analytics {
+
+namespace {
+
+template <class Enumeration> std::string NameOf(Enumeration value)
+{
+    return Engine::Types::Find(typeid(Enumeration))->FindValue(static_cast<int64_t>(value))->name;
+}
+
+} // namespace
+
+DeviceTierSelectedEvent::DeviceTierSelectedEvent(const Model::Tier& tier, std::string rawModel)
+    : Tier(NameOf(tier.CurrentTier))
+    , RawModel(std::move(rawModel))
+    , Passmark(tier.Passmark)
+    , MappingInfo(NameOf(tier.MappingInfo))
+    , DatabaseName(tier.DatabaseName)
+    , Threshold(fmt::format("{}, {}", tier.LowerThreshold, tier.UpperThreshold))
+{
+}
+
+void DeviceTierSelectedEvent::Describe(TypeDescription<DeviceTierSelectedEvent>& type)
+{
+    type.Attribute(::KorvaneAnalytics::EventAttribute{"deviceTierSelected"})
+        .Stored<&DeviceTierSelectedEvent::Tier>("Tier")
+        .Stored<&DeviceTierSelectedEvent::RawModel>("RawModel")
+        .Stored<&DeviceTierSelectedEvent::Passmark>("Passmark")
+        .Stored<&DeviceTierSelectedEvent::MappingInfo>("MappingInfo")
+        .Stored<&DeviceTierSelectedEvent::DatabaseName>("DatabaseName")
+        .Stored<&DeviceTierSelectedEvent::Threshold>("Threshold");
+}
+
+} // namespace KorvaneModules::TieredPerformance::Analytics
