@@ -1,5 +1,6 @@
 #include "boot/GameTypes.h"
 
+#include "analytics/AnalyticsTypes.h"
 #include "assets/objects/PersistentObjectPoolTypes.h"
 #include "assets/objects/RandomTypes.h"
 #include "content/ContentTypes.h"
@@ -15,7 +16,10 @@
 #include "meta/MetaTypes.h"
 #include "presentation/audio/AudioTypes.h"
 #include "presentation/screens/ScreenTypes.h"
+#include "runtime/configuration/ConfigurationTypes.h"
+#include "runtime/device/DeviceTypes.h"
 #include "runtime/tools/RuntimeToolsTypes.h"
+#include "services/ServiceTypes.h"
 #include "services/settings/UserSettingsTypes.h"
 
 void RegisterGameTypes()
@@ -30,6 +34,10 @@ void RegisterGameTypes()
         Types::AddModule("com.vudaradidave.component-lifecycle"));
     KorvaneModules::Random::RegisterRandomTypes(Types::AddModule("com.vudaradidave.random"));
     KorvaneModules::RuntimeTools::RegisterRuntimeToolsTypes(Types::AddModule("com.vudaradidave.runtime-tools"));
+    RegisterDeviceTypes(Types::AddModule("com.vudaradidave.device"));
+    RegisterConfigurationTypes(Types::AddModule("com.vudaradidave.configuration"));
+    RegisterServiceTypes(Types::AddModule("com.vudaradidave.cloud"));
+    RegisterAnalyticsTypes(Types::AddModule("com.vudaradidave.analytics"));
     KorvaneModules::PersistentObjectPooling::RegisterPersistentObjectPoolingTypes(
         Types::AddModule("com.vudaradidave.persistent-object-pooling"));
     KorvaneModules::Audio::RegisterAudioTypes(Types::AddModule("com.vudaradidave.audio"));

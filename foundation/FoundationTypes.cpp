@@ -3,6 +3,8 @@
 #include "engine/core/TypeModule.h"
 #include "foundation/assets/BuildSupportSystem.h"
 #include "foundation/constants/ConstantsProvider.h"
+#include "foundation/lifecycle/ApplicationLifeCycleSystemBuilder.h"
+#include "foundation/lifecycle/BootSessionStore.h"
 
 void RegisterFoundationTypes(Engine::TypeModule& module)
 {

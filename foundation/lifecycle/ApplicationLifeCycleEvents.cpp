@@ -12,8 +12,7 @@ void Foundation::IApplicationLifeCycleEvents::Describe(TypeDescription<IApplicat
 
 namespace ApplicationLifeCycle {
 
-ApplicationLifeCycleEvents::ApplicationLifeCycleEvents(
-    Ref<Configuration::Recovery::IBootSessionStore> bootSessionStore)
+ApplicationLifeCycleEvents::ApplicationLifeCycleEvents(Ref<Configuration::Recovery::IBootSessionStore> bootSessionStore)
     : bootSessionStore(std::move(bootSessionStore))
     // The first to hear: a crash in somebody else's handler is no crash of the boot.
     , bootMonitor(bootCompleted.Subscribe([this] { this->bootSessionStore->SetBootCompleted(); }))

@@ -50,8 +50,8 @@ Ref<Foundation::ISystem> ConfigurationSystemBuilder::Build()
 {
     const auto repository = MakeRef<ConfigurationRepository>();
     const auto events = MakeRef<ConfigurationEvents>();
-    const auto controller = MakeRef<ConfigurationUpdateController>(
-        systemInfo, ConfigurationTypesCollector::Collect(), repository, events);
+    const auto controller =
+        MakeRef<ConfigurationUpdateController>(systemInfo, ConfigurationTypesCollector::Collect(), repository, events);
     DeleteDownloadedConfigIfCrashOnBootLastSession(*applicationLifeCycleEvents, *controller);
     controller->Initialize();
 

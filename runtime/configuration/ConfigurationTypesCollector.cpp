@@ -11,7 +11,8 @@ std::vector<ConfigurationModule> ConfigurationTypesCollector::Collect()
     query.AssemblyFilter = ReflectionUtilities::AssemblyFilter::Runtime;
     query.HasAttributes = {typeid(Korvane::ConfigProviderAttribute)};
     std::vector<ConfigurationModule> modules;
-    for (const ReflectionUtilities::Type& type : ReflectionUtilities::RuntimeAssembliesScannerFactory::Create()->GetTypes(query)) {
+    for (const ReflectionUtilities::Type& type :
+        ReflectionUtilities::RuntimeAssembliesScannerFactory::Create()->GetTypes(query)) {
         for (const auto* const attribute : type.GetAttributes<Korvane::ConfigProviderAttribute>())
             modules.push_back({attribute->Name, type.Info().id});
     }

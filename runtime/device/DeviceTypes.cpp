@@ -17,7 +17,8 @@ void RegisterDeviceTypes(Engine::TypeModule& module)
     module.Add<ActivityManager, DeviceUtils::DeviceUtilsSystem, DeviceUtils::DeviceUtilsSystemBuilder>();
     {
         using namespace SystemInfoHelperModule;
-        module.Add<ISystemInfo, SystemInfo, SystemInfoNativeListener, SystemInfoSystem, SystemInfoHelperSystemBuilder>();
+        module
+            .Add<ISystemInfo, SystemInfo, SystemInfoNativeListener, SystemInfoSystem, SystemInfoHelperSystemBuilder>();
     }
     {
         using namespace TieredPerformance;

@@ -9,7 +9,12 @@ namespace KorvaneModules::TieredPerformance {
 namespace Analytics {
 
 /// Where a tier came from.
-enum class DeviceToTierMappingInfo : int32_t { PassmarkMapping = 0, FallbackMapping = 1, UserMapping = 2, NoMapping = 3 };
+enum class DeviceToTierMappingInfo : int32_t {
+    PassmarkMapping = 0,
+    FallbackMapping = 1,
+    UserMapping = 2,
+    NoMapping = 3
+};
 
 void Describe(TypeDescription<DeviceToTierMappingInfo>& type);
 

@@ -58,8 +58,8 @@ PassmarkTierSelector::PassmarkTierSelector(const std::vector<Config::PassmarkDat
 int32_t PassmarkTierSelector::PassmarksDatabase::GetPassmark(std::string_view rawModel) const
 {
     const double* const score = passmarks[rawModel].As<double>();
-    const bool isInRange = score && *score > std::numeric_limits<int32_t>::min()
-        && *score < std::numeric_limits<int32_t>::max();
+    const bool isInRange =
+        score && *score > std::numeric_limits<int32_t>::min() && *score < std::numeric_limits<int32_t>::max();
     return isInRange ? static_cast<int32_t>(*score) : -1;
 }
 
