@@ -1,0 +1,179 @@
+#include "analytics/events/EventParameters.h"
+#include "analytics/events/IAnalytics.h"
+#include "engine/core/Types.h"
+#include "engine/device/DeviceFacts.h"
+#include "engine/physics/Physics.h"
+#include "engine/storage/Files.h"
+#include "engine/testing/TestHost.h"
+#include "runtime/configuration/IConfigurationGetterFactory.h"
+#include "runtime/device/SystemInfo.h"
+#include "runtime/device/TieredPerformanceAdapterSystem.h"
+#include "runtime/device/TieredPerformanceConfig.h"
+#include "runtime/device/TieredPerformanceSystemBuilder.h"
+#include "runtime/preferences/PlayerPrefsStrings.h"
+
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+using namespace KorvaneModules;
+using namespace KorvaneModules::TieredPerformance;
+using Config::TieredPerformanceConfig;
+using Engine::Physics;
+using Engine::TestHost;
+using Model::Tier;
+using TieredPerformance::Analytics::DeviceToTierMappingInfo;
+
+namespace {
+
+struct FixedConfiguration final : Configuration::IConfigurationRepositoryGetter,
+                                  Configuration::IConfigurationGetterFactory {
+    explicit FixedConfiguration(Ref<TieredPerformanceConfig> config)
+        : config(std::move(config))
+    {
+    }
+    Engine::AnyRef FindConfig(Engine::TypeId) const override { return config; }
+    Ref<Configuration::IConfigurationRepositoryGetter> RepositoryGetter() const override
+    {
+        return MakeRef<FixedConfiguration>(config);
+    }
+
+    Ref<TieredPerformanceConfig> config;
+};
+
+/// The parameters of each event in one line.
+struct Reports final : ::KorvaneModules::Analytics::Interfaces::IAnalytics {
+    void LogEvent(const Engine::AnyRef& eventObject) override
+    {
+        const Engine::TypeInfo& type = *Engine::Types::Find(eventObject.Type());
+        std::string line = type.Attribute<KorvaneAnalytics::EventAttribute>()->EventName;
+        type.ForEachStored(eventObject.Get(), [&line](const Engine::TypeInfo::Member& member, void* object) {
+            const void* const value = member.address(object);
+            if (member.type->id == typeid(KorvaneAnalytics::RequiredParam<int32_t>))
+                line += fmt::format(
+                    " {}", *static_cast<const KorvaneAnalytics::RequiredParam<int32_t>*>(value)->paramValue);
+            else
+                line += " " + *static_cast<const KorvaneAnalytics::RequiredParam<std::string>*>(value)->paramValue;
+        });
+        lines.push_back(line);
+    }
+    std::vector<std::string> lines;
+};
+
+class DeviceTiers : public testing::Test {
+protected:
+    DeviceTiers()
+    {
+        options.content = testing::TempDir() + "tiers";
+        Engine::Files::CreateFolder(options.content);
+        Write("Scores", R"({"Nine": 9000, "Almost": 8999, "Over": 5501, "Under": 5500, "Zero": 0, "Text": "7000",
+            "Both": 100, "Huge": 1e300})");
+        Write("Others", R"({"Text": 20000, "Both": 9000})");
+        Write("RawModelToTier", R"({"Zero": "high", "Loud": "HIGH", "Quiet": "low", "Plain": "normal", "Odd": [1]})");
+        host.emplace(options);
+        config->Android = {{"Scores"}, {"Others", 5500, 0}};
+        config->DefaultTierAndroid = Tier::TierType::Normal;
+    }
+    void Write(const std::string& name, const char* text) const
+    {
+        Engine::Files::WriteText(options.content + "/" + name + ".txt", text);
+    }
+    Ref<Model::IDeviceTier> Begin(const std::string& model)
+    {
+        Engine::DeviceFacts facts;
+        facts.model = model;
+        Engine::DeviceFacts::Set(facts);
+        return Engine::Cast<TieredPerformanceSystem>(TieredPerformanceSystemBuilder(MakeRef<FixedConfiguration>(config),
+                                                         reports, MakeRef<SystemInfoHelperModule::SystemInfo>())
+                                                         .Build())
+            ->deviceTier;
+    }
+
+    TestHost::Options options;
+    std::optional<TestHost> host;
+    Ref<TieredPerformanceConfig> config = MakeRef<TieredPerformanceConfig>();
+    Ref<Reports> reports = MakeRef<Reports>();
+};
+
+} // namespace
+
+TEST_F(DeviceTiers, ComeFromScoresThenFromNamesThenFromTheConfiguration)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"Nine", "High Nine 9000 PassmarkMapping Scores 5500, 9000"},
+        {"Almost", "Normal Almost 8999 PassmarkMapping Scores 5500, 9000"},
+        {"Over", "Normal Over 5501 PassmarkMapping Scores 5500, 9000"},
+        {"Under", "Low Under 5500 PassmarkMapping Scores 5500, 9000"},
+        {"Zero", "Low Zero 0 PassmarkMapping Scores 5500, 9000"},
+        {"Both", "Low Both 100 PassmarkMapping Scores 5500, 9000"},
+        {"Text", "Normal Text 20000 PassmarkMapping Others 5500, 0"}, // Its upper threshold is switched off.
+        {"Loud", "High Loud 0 FallbackMapping Fallback 0, 0"},
+        {"Quiet", "Low Quiet 0 FallbackMapping Fallback 0, 0"},
+        {"Plain", "Normal Plain -1 NoMapping None 0, 0"},
+        {"Odd", "Normal Odd -1 NoMapping None 0, 0"},
+        {"Huge", "Normal Huge -1 NoMapping None 0, 0"},
+        {"Unknown", "Normal Unknown -1 NoMapping None 0, 0"},
+    };
+    for (const auto& [model, report] : cases) {
+        Begin(model)->GetTier();
+        EXPECT_EQ(reports->lines.back(), std::string("deviceTierSelected ") + report);
+    }
+    config->DefaultTierAndroid = Tier::TierType::None;
+    EXPECT_EQ(Begin("Unknown")->GetTier().CurrentTier, Tier::TierType::Low);
+}
+
+TEST_F(DeviceTiers, ATableOfNamesThatIsNoTableCountsAsEmpty)
+{
+    for (const char* const text : {"[1]", "", "{\"Loud\": 1.2.3}", "\"high\""}) {
+        Write("RawModelToTier", text);
+        EXPECT_EQ(Begin("Loud")->GetTier().CurrentTier, Tier::TierType::Normal) << text;
+    }
+}
+
+TEST_F(DeviceTiers, ATableNamedFromOutsideCantLieOutsideTheContent)
+{
+    const std::string outside = options.content + "/../outside";
+    Engine::Files::WriteText(outside + ".txt", R"({"Nine": 9000})");
+    for (const std::string& file : {std::string("../outside"), outside, std::string("..\\outside")}) {
+        config->Android = {{file}};
+        EXPECT_EQ(Begin("Nine")->GetTier().MappingInfo, DeviceToTierMappingInfo::NoMapping) << file;
+    }
+}
+
+TEST_F(DeviceTiers, APlayersOwnChoiceHoldsFromTheNextStartOn)
+{
+    const auto stored = [] {
+        return KorvanePrefs::PlayerPrefsSignedString("TieredPerformance", "PersistedTier").Load();
+    };
+    const auto low = Begin("Under");
+    low->SetTierAndQuit(Tier::TierType::Low);
+    EXPECT_EQ(reports->lines.size(), 1u) << "it is low already";
+    EXPECT_EQ(stored(), "");
+
+    low->SetTierAndQuit(Tier::TierType::High);
+    EXPECT_EQ(reports->lines.back(), "deviceTierSelected High Under 0 UserMapping UserSelected 0, 0");
+    EXPECT_EQ(low->GetTier().CurrentTier, Tier::TierType::Low);
+    host->Step();
+    host->Step(); // Nothing happens any more: the game has quit.
+    host->KillAndRestart();
+    const auto high = Begin("Under");
+    EXPECT_EQ(high->GetTier().CurrentTier, Tier::TierType::High);
+
+    high->UseDefaultTierAndQuit();
+    EXPECT_EQ(stored(), R"({"Tier":0})");
+    EXPECT_EQ(reports->lines.back(), "deviceTierSelected None Under 0 UserMapping UserSelected 0, 0");
+    EXPECT_EQ(Begin("Under")->GetTier().CurrentTier, Tier::TierType::Low);
+}
+
+TEST_F(DeviceTiers, SetHowFinePhysicsIs)
+{
+    struct Case {
+        const char* model;
+        float step;
+        int iterations;
+    };
+    for (const Case& one : {Case{"Nine", 1.0f / 60.0f, 4}, {"Almost", 1.0f / 60.0f, 2}, {"Under", 0.02f, 2}}) {
+        ::Client::TieredPerformance::TieredPerformanceAdapterSystem(Begin(one.model));
+        EXPECT_EQ(Physics::StepLength(), one.step) << one.model;
+        EXPECT_EQ(Physics::SolverIterations(), one.iterations) << one.model;
+    }
+}
