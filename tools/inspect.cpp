@@ -1,6 +1,7 @@
 // The one program for looking into things: ./inspect WORD ...
 
 #include "boot/ContentReport.h"
+#include "boot/DeviceReport.h"
 #include "boot/GameTypes.h"
 #include "boot/LevelReport.h"
 #include "engine/core/Text.h"
@@ -47,6 +48,12 @@ int PrintJson(Arguments arguments)
     return 0;
 }
 
+int PrintDevice(Arguments)
+{
+    ReportOnDevice();
+    return 0;
+}
+
 int PrintElements(Arguments)
 {
     ReportOnElements();
@@ -70,6 +77,8 @@ struct Word {
 // Each room adds what it has to show.
 constexpr Word Words[] = {
     {"content", "", "every fault in the files below data/", 0, CheckContent},
+    {"device", "", "the device, its performance tier and the configuration, as the next start sees them", 0,
+        PrintDevice},
     {"elements", "", "what can be swallowed: sizes, points, and the hole that it takes", 0, PrintElements},
     {"json", "FILE", "a JSON file in the game's form", 1, PrintJson},
     {"level", "FILE", "what a level holds, how the hole grows from it, and the events of a session", 1, PrintLevel},

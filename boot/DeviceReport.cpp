@@ -1,0 +1,129 @@
+#include "boot/DeviceReport.h"
+
+#include "analytics/events/IAnalytics.h"
+#include "engine/Application.h"
+#include "engine/core/Types.h"
+#include "engine/device/DeviceFacts.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
+#include "engine/storage/Preferences.h"
+#include "foundation/lifecycle/ApplicationLifeCycleSystemBuilder.h"
+#include "runtime/configuration/ConfigurationSystemBuilder.h"
+#include "runtime/configuration/ConfigurationTypesCollector.h"
+#include "runtime/device/SystemInfoHelperSystemBuilder.h"
+#include "runtime/device/TieredPerformanceSystemBuilder.h"
+#include "runtime/json/JsonText.h"
+#include "runtime/preferences/PlayerPrefsStrings.h"
+
+#include <fmt/format.h>
+
+using namespace KorvaneModules;
+using Engine::Files;
+using Engine::Folders;
+using Engine::Paths;
+using SystemInfoHelperModule::ISystemInfo;
+
+namespace {
+
+/// A start changes what is stored, so this one happens on a copy.
+class CopyOfState {
+public:
+    CopyOfState()
+        : folder(Paths::Combine(Folders::Temporary(), "device-report"))
+    {
+        Files::CreateFolder(folder);
+        const std::string original = Paths::Combine(Folders::Persistent(), Engine::Preferences::FileName);
+        if (Files::Exists(original)) {
+            Files::WriteBytes(Paths::Combine(folder, Engine::Preferences::FileName), Files::ReadBytes(original),
+                Files::Readers::OwnerOnly);
+        }
+        Folders::SetPersistent(folder);
+    }
+    ~CopyOfState() { Files::DeleteFolder(folder); }
+    CopyOfState(const CopyOfState&) = delete;
+
+private:
+    std::string folder;
+};
+
+struct NoAnalytics final : KorvaneModules::Analytics::Interfaces::IAnalytics {
+    void LogEvent(const Engine::AnyRef&) override { }
+};
+
+template <class System, class Builder> Ref<System> Build(Builder builder)
+{
+    return Engine::Cast<System>(builder.Build());
+}
+
+template <class... A> void PrintLine(std::string_view name, fmt::format_string<A...> format, A&&... arguments)
+{
+    fmt::print("    {:<26}{}\n", name, fmt::format(format, std::forward<A>(arguments)...));
+}
+
+void PrintDevice(ISystemInfo& info)
+{
+    fmt::print("Device\n");
+    PrintLine("model", "{} ({} {})", info.GetModel(), info.GetManufacturer(), info.GetDevice());
+    PrintLine("system", "{}, version {}", Engine::DeviceFacts::Current().operatingSystem,
+        info.GetOperatingSystemVersion().ToString());
+    PrintLine("kind", "{} {}", info.GetDeviceType(), info.IsTablet() ? "tablet" : "phone");
+    PrintLine("locale, time zone", "{}, {}", info.GetCurrentLocale(), info.GetTimeZoneId());
+    PrintLine("free storage", "{} MB", info.GetAvailableStorage() / (1024 * 1024));
+    PrintLine("game", "{} {}, version code {}, from {}", info.GetPackageName(), info.GetVersionName(),
+        info.GetVersionCode(), info.GetStore());
+}
+
+void PrintTier(const TieredPerformance::Model::Tier& tier)
+{
+    const auto nameOf = [](auto value) {
+        return Engine::Types::Find(typeid(value))->FindValue(static_cast<int64_t>(value))->name;
+    };
+    fmt::print("Performance tier\n");
+    PrintLine(nameOf(tier.CurrentTier), "{}: {}", nameOf(tier.MappingInfo), tier.DatabaseName);
+    if (tier.MappingInfo == TieredPerformance::Analytics::DeviceToTierMappingInfo::PassmarkMapping)
+        PrintLine("score", "{}; low up to {}, high from {}", tier.Passmark, tier.LowerThreshold, tier.UpperThreshold);
+}
+
+void PrintConfiguration(const Configuration::ConfigurationSystem& system)
+{
+    fmt::print("Configuration, version {}\n", system.configurationRepository->GetVersion());
+    const std::string stored = KorvanePrefs::PlayerPrefsSignedString("Configuration", "PersistentConfiguration").Load();
+    JsonTable document = hashtableFromJson(stored).value_or(JsonTable());
+    document.Remove("Version");
+    for (const auto& [name, type] : Configuration::ConfigurationTypesCollector::Collect()) {
+        const bool isThere = document.Remove(name);
+        PrintLine(
+            name, "{}{}", Engine::TypeName(type), isThere ? "" : ", not in the document: the values of its class");
+    }
+    for (const auto& [name, value] : document)
+        PrintLine(name, "no class reads it");
+}
+
+} // namespace
+
+void ReportOnDevice()
+{
+    const CopyOfState state;
+    Engine::ApplicationSettings settings;
+    settings.display = Engine::ApplicationSettings::Display::None;
+    settings.withSound = false;
+    const Engine::Application application(settings);
+
+    const Ref<ISystemInfo> info =
+        Build<SystemInfoHelperModule::SystemInfoSystem>(SystemInfoHelperModule::SystemInfoHelperSystemBuilder())
+            ->systemInfo;
+    const auto events = Build<ApplicationLifeCycle::ApplicationLifeCycleSystemBuilder::System>(
+        ApplicationLifeCycle::ApplicationLifeCycleSystemBuilder())
+                            ->applicationLifeCycleEvents;
+    const auto configuration =
+        Build<Configuration::ConfigurationSystem>(Configuration::ConfigurationSystemBuilder(info, events));
+    const auto tiers =
+        Build<TieredPerformance::TieredPerformanceSystem>(TieredPerformance::TieredPerformanceSystemBuilder(
+            configuration->configurationGetterFactory, MakeRef<NoAnalytics>(), info));
+
+    PrintDevice(*info);
+    PrintTier(tiers->deviceTier->GetTier());
+    PrintConfiguration(*configuration);
+    fmt::print("The last start {} its boot.\n",
+        events->DidCompleteBootstrappingPreviousSession() ? "completed" : "did not complete");
+}
