@@ -12,4 +12,7 @@ void RegisterFoundationTypes(Engine::TypeModule& module)
 
     module.Add<Foundation::IConstantsProvider, Foundation::ConstantsProvider, BuildSupport::IBuildProperties,
         BuildSupport::BuildProperties, BuildSupport::BuildSupportSystem, BuildSupport::BuildSupportSystemBuilder>();
+    module.Add<ApplicationLifeCycle::IApplicationLifeCycleEvents, Foundation::IApplicationLifeCycleEvents,
+        ApplicationLifeCycle::ApplicationLifeCycleSystemBuilder::System,
+        ApplicationLifeCycle::ApplicationLifeCycleSystemBuilder, Configuration::Recovery::SessionDto>();
 }

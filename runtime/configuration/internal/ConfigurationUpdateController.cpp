@@ -1,6 +1,5 @@
 #include "runtime/configuration/internal/ConfigurationUpdateController.h"
 
-#include "engine/core/Guard.h"
 #include "engine/core/Log.h"
 
 namespace KorvaneModules::Configuration {
@@ -13,6 +12,20 @@ JsonTable Merge(const JsonTable& newConfiguration, JsonTable currentConfiguratio
     for (const auto& [key, value] : newConfiguration)
         currentConfiguration.Set(key, value);
     return currentConfiguration;
+}
+
+/// What the error of a module is about, without the words that all of them begin with.
+std::string ReasonOf(const ConfigurationConflict& conflict)
+{
+    try {
+        std::rethrow_exception(conflict.Exception);
+    } catch (const std::nested_exception& wrapped) {
+        try {
+            wrapped.rethrow_nested();
+        } catch (const std::exception& reason) {
+            return reason.what();
+        }
+    }
 }
 
 } // namespace
@@ -55,7 +68,7 @@ void ConfigurationUpdateController::PopulateRepository()
     ConfigurationMapResult result = factory.GenerateInstances(data, ConfigurationData(embeddedConfiguration.Get()));
     for (const ConfigurationConflict& conflict : result.Conflicts) {
         Engine::Log::Warning("The configuration of \"{}\" can't be read and the shipped one holds: {}",
-            conflict.ConfigurationModule.Name, Engine::Guard::Describe(conflict.Exception).message);
+            conflict.ConfigurationModule.Name, ReasonOf(conflict));
     }
     if (!result.Conflicts.empty())
         events->SendConfigurationConflict({std::move(result.Conflicts)});
