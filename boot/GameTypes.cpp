@@ -5,6 +5,7 @@
 #include "assets/objects/RandomTypes.h"
 #include "content/ContentTypes.h"
 #include "content/authoring/LevelRecipe.h"
+#include "economy/EconomyTypes.h"
 #include "engine/EngineTypes.h"
 #include "engine/core/TypeModule.h"
 #include "engine/core/Types.h"
@@ -44,6 +45,7 @@ void RegisterGameTypes()
     KorvaneModules::ViewControllers::RegisterViewControllersTypes(
         Types::AddModule("com.vudaradidave.view-controllers"));
     KorvaneModules::UserSettings::RegisterUserSettingsTypes(Types::AddModule("com.vudaradidave.user-settings"));
+    KorvaneModules::InventoryItems::RegisterInventoryTypes(Types::AddModule("com.vudaradidave.inventory-items"));
     KorvaneModules::Quarlow::RegisterLevelTypes(Types::AddModule("com.vudaradidave.quarlow-level"));
     Client::RegisterMetaTypes(Types::AddModule("com.vudaradidave.level-display"));
     Client::Quarlow::RegisterLevelRecipeTypes(Types::AddModule("com.vudaradidave.level-recipes"));

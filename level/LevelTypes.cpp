@@ -1,7 +1,9 @@
 #include "level/LevelTypes.h"
 
 #include "engine/core/TypeModule.h"
-#include "level/databases/LevelAssetProxy.h"
+#include "level/databases/CustomClientMetaData.h"
+#include "level/databases/LevelAssetDatabasesSystem.h"
+#include "level/databases/NextLevelProxyGetter.h"
 #include "level/databases/QuarlowLevel.h"
 #include "level/hole/BombCollectionHandlingSystem.h"
 #include "level/hole/BoosterItem.h"
@@ -32,7 +34,9 @@
 #include "level/records/MapData.h"
 #include "level/records/TimeData.h"
 #include "level/records/TutorialsData.h"
+#include "level/runner/LevelPreGameBoosters.h"
 #include "level/session/LevelAbstractionsSystem.h"
+#include "level/session/LevelEventsSystem.h"
 #include "level/session/LevelSessionRunner.h"
 #include "level/world/BaseWorld.h"
 #include "level/world/Element.h"
@@ -71,6 +75,9 @@ void RegisterLevelTypes(Engine::TypeModule& module)
         ::Client::SizeBasedHoleSizeIncreaserComponent, ::Client::LoseLevelOnCollection,
         ::Client::Quarlow::BoosterItem>();
     module.Add<LevelProgression, LevelProgressionSystem, QuarlowLevelPlayingSystem>();
+    module.Add<::Client::LevelAssetDatabase::GoalMetaData, ::Client::LevelAssetDatabase::CustomClientMetaData>();
+    module.Add<LevelAssetFramework::LevelAssetDatabasesSystem, ::Client::Quarlow::NextLevelProxySystem,
+        ::Client::Quarlow::LevelEventsSystem, ::Client::Quarlow::LevelPreGameBoostersSystem>();
     module.Add<LevelAbstractions::LevelAbstractionsSystem, LevelSessionRunner::LevelSessionRunnerSystem>();
 }
 

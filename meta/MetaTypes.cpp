@@ -3,6 +3,7 @@
 #include "engine/core/TypeModule.h"
 #include "meta/hud/MainLevelInput.h"
 #include "meta/hud/MainLevelsGameView.h"
+#include "meta/levelflow/EndOfContentLoop.h"
 #include "meta/mainflow/VisualReminders.h"
 
 namespace Client {
@@ -11,6 +12,7 @@ void RegisterMetaTypes(Engine::TypeModule& module)
 {
     module.Add<Quarlow::MainLevelInput, Quarlow::MainLevelsGameView>();
     module.Add<VisualReminders, VisualRemindersSystemComposer>();
+    module.Add<EOC::EndOfContentLoopConfig, EOC::EndOfContentLoopPersistence, EOC::EndOfContentLoopSystemComposer>();
 }
 
 } // namespace Client

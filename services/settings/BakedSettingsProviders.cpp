@@ -1,7 +1,9 @@
 #include "services/settings/BakedSettingsProviders.h"
 
+#include "economy/inventory/PersistableState.h"
 #include "engine/core/Types.h"
 #include "level/progression/LevelProgression.h"
+#include "meta/levelflow/EndOfContentLoop.h"
 
 #include <stdexcept>
 
@@ -10,7 +12,9 @@ namespace KorvaneModules::UserSettings {
 Korvane::SettingsProviders BakedSettingsProviders::GetBakedMap()
 {
     return GetMap({
+        typeid(::Client::EOC::EndOfContentLoopPersistence),
         typeid(Quarlow::LevelProgression),
+        typeid(InventoryItems::PersistableState),
     });
 }
 

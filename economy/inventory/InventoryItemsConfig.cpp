@@ -1,0 +1,18 @@
+#include "economy/inventory/InventoryItemsConfig.h"
+
+#include "engine/core/TypeDescription.h"
+#include "runtime/configuration/ConfigProviderAttribute.h"
+
+namespace KorvaneModules::InventoryItems {
+
+void ItemLimit::Describe(TypeDescription<ItemLimit>& type)
+{
+    type.Json<&ItemLimit::Item>("id").Json<&ItemLimit::AmountLimit>("a");
+}
+
+void InventoryItemsConfig::Describe(TypeDescription<InventoryItemsConfig>& type)
+{
+    type.Attribute(Korvane::ConfigProviderAttribute{"InventoryItems"}).Json<&InventoryItemsConfig::ItemLimits>("ils");
+}
+
+} // namespace KorvaneModules::InventoryItems

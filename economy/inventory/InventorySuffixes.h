@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace KorvaneModules::InventoryItems {
+
+/// Endings that make an item's name that of its pass or of its free tokens.
+struct InventorySuffixes {
+    /// Amounts are seconds.
+    static constexpr std::string_view UNLIMITED = "_Unlimited";
+    static constexpr std::string_view FREE_TOKEN = "_FreeToken";
+
+    /// With the ending, which is never there twice.
+    static std::string With(std::string_view item, std::string_view suffix)
+    {
+        std::string name(item);
+        return item.ends_with(suffix) ? name : name.append(suffix);
+    }
+};
+
+} // namespace KorvaneModules::InventoryItems

@@ -1,0 +1,70 @@
+#include "level/databases/CustomClientMetaData.h"
+
+#include "engine/core/TypeDescription.h"
+#include "engine/core/Types.h"
+#include "level/records/GoalsData.h"
+#include "level/records/LevelMetaData.h"
+#include "level/records/LevelObjectsData.h"
+#include "level/records/TimeData.h"
+
+namespace Client::LevelAssetDatabase {
+
+using KorvaneModules::Quarlow::GoalData;
+using KorvaneModules::Quarlow::GoalsData;
+using KorvaneModules::Quarlow::LevelObjectData;
+using KorvaneModules::Quarlow::LevelObjectsData;
+using KorvaneModules::Quarlow::TimeData;
+
+namespace {
+
+template <class T> std::string NameOf(T value)
+{
+    const auto* const found = Engine::Types::Find(typeid(T))->FindValue(static_cast<int64_t>(value));
+    return found ? found->name : std::string();
+}
+
+} // namespace
+
+void GoalMetaData::Describe(TypeDescription<GoalMetaData>& type)
+{
+    type.Stored<&GoalMetaData::id>("id").Stored<&GoalMetaData::amount>("amount");
+}
+
+void CustomClientMetaData::Describe(TypeDescription<CustomClientMetaData>& type)
+{
+    type.Is<KorvaneModules::LevelAssetFramework::LevelMetaData>()
+        .Stored<&CustomClientMetaData::levelDifficulty>("levelDifficulty")
+        .Stored<&CustomClientMetaData::levelType>("levelType")
+        .Stored<&CustomClientMetaData::levelTheme>("levelTheme")
+        .Stored<&CustomClientMetaData::levelTimeInSeconds>("levelTimeInSeconds")
+        .Stored<&CustomClientMetaData::goals>("goals")
+        .Stored<&CustomClientMetaData::elementIdsInLevel>("elementIdsInLevel");
+}
+
+Ref<CustomClientMetaData> CustomMetaDataExtractor::ExtractClientData(
+    KorvaneModules::LevelAssetFramework::ILevelAsset& levelAsset)
+{
+    const auto extracted = MakeRef<CustomClientMetaData>();
+    const auto level = levelAsset.GetLevelData();
+    if (const auto meta = level->GetData<KorvaneModules::Quarlow::LevelMetaData>()) {
+        extracted->levelDifficulty = NameOf(meta->Difficulty);
+        extracted->levelType = NameOf(meta->Type);
+        extracted->levelTheme = NameOf(meta->Theme);
+    }
+    if (const auto time = level->GetData<TimeData>())
+        extracted->levelTimeInSeconds = time->TimeInSeconds;
+    if (const auto goals = level->GetData<GoalsData>(); goals && goals->Goals) {
+        for (const GoalData& goal : *goals->Goals)
+            extracted->goals.push_back({goal.Id, goal.GoalAmount});
+    }
+    if (const auto objects = level->GetData<LevelObjectsData>(); objects && objects->LevelObjects) {
+        OrderedSet<std::string> seen;
+        for (const LevelObjectData& object : *objects->LevelObjects) {
+            if (seen.Add(object.Id))
+                extracted->elementIdsInLevel.push_back(object.Id);
+        }
+    }
+    return extracted;
+}
+
+} // namespace Client::LevelAssetDatabase

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "level/databases/LevelAssetProxy.h"
+
+#include <vector>
+
+namespace Client::LevelAssetDatabase {
+
+struct GoalMetaData {
+    /// Of the element to collect.
+    std::string id;
+    int amount = 0;
+
+    static void Describe(TypeDescription<GoalMetaData>& type);
+};
+
+/// What is known of a level before it is loaded.
+class CustomClientMetaData final : public KorvaneModules::LevelAssetFramework::LevelMetaData {
+public:
+    std::string levelDifficulty;
+    std::string levelType;
+    std::string levelTheme;
+    int levelTimeInSeconds = 0; // 0 without a limit
+    std::vector<GoalMetaData> goals;
+    std::vector<std::string> elementIdsInLevel; // each once, in the order in which they are placed
+
+    static void Describe(TypeDescription<CustomClientMetaData>& type);
+};
+
+class CustomMetaDataExtractor {
+public:
+    static Ref<CustomClientMetaData> ExtractClientData(KorvaneModules::LevelAssetFramework::ILevelAsset& levelAsset);
+};
+
+} // namespace Client::LevelAssetDatabase

@@ -1,0 +1,57 @@
+#include "level/databases/QuarlowLevelProxy.h"
+
+#include "level/databases/CustomClientMetaData.h"
+#include "level/databases/ILevelAssetDatabase.h"
+
+#include <algorithm>
+
+namespace Client::Quarlow {
+
+using KorvaneModules::LevelAssetFramework::ILevelAssetDatabase;
+using LevelAssetDatabase::CustomClientMetaData;
+using LevelAssetDatabase::CustomMetaDataExtractor;
+
+namespace {
+
+class QuarlowLevelLocation final : public KorvaneModules::LevelAbstractions::ILevelLocationData {
+public:
+    explicit QuarlowLevelLocation(const ILevelAssetDatabase& database)
+        : name(database.Id())
+        , revision(database.GetRevision())
+    {
+    }
+    const std::string& Identifier() const override { return identifier; }
+    const std::string& Name() const override { return name; }
+    int Revision() const override { return revision; }
+
+private:
+    const std::string identifier = "main";
+    const std::string name;
+    const int revision;
+};
+
+/// The first that is known.
+std::string Known(const std::string& baked, const std::string& own)
+{
+    return !baked.empty() ? baked : !own.empty() ? own : "Normal";
+}
+
+} // namespace
+
+QuarlowLevelProxy::QuarlowLevelProxy(int index, std::string_view flowContext, ILevelAssetDatabase& database)
+    : flowContext(flowContext)
+    , locationData(MakeRef<QuarlowLevelLocation>(database))
+    , index(std::max(0, std::min(index, database.NumAvailable() - 1)))
+{
+    const auto proxy = database.Get(this->index, "");
+    level = proxy->LoadAsset<KorvaneModules::Quarlow::QuarlowLevel>();
+    const auto known = proxy->GetCustomMetaData<CustomClientMetaData>();
+    const CustomClientMetaData baked = known ? *known : CustomClientMetaData();
+    const bool isAllBaked = !baked.levelType.empty() && !baked.levelDifficulty.empty();
+    const auto own =
+        level && !isAllBaked ? CustomMetaDataExtractor::ExtractClientData(*level) : MakeRef<CustomClientMetaData>();
+    levelType = Known(baked.levelType, own->levelType);
+    difficulty = Known(baked.levelDifficulty, own->levelDifficulty);
+}
+
+} // namespace Client::Quarlow

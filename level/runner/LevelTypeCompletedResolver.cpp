@@ -1,0 +1,45 @@
+#include "level/runner/LevelTypeCompletedResolver.h"
+
+#include "economy/inventory/IInventory.h"
+#include "economy/items/Items.h"
+#include "level/runner/ILevelGoals.h"
+#include "level/runner/LevelGoal.h"
+#include "level/world/ILevelPlayServices.h"
+
+namespace Client::Quarlow {
+
+using KorvaneModules::InventoryItems::IInventory;
+using KorvaneModules::Quarlow::ILevelPlayServices;
+
+namespace {
+
+Ref<LevelCompletedVisualReminder> PayCoins(IInventory& inventory, int coins, std::string_view reason)
+{
+    inventory.Add(Items::COINS, coins, reason);
+    return MakeRef<LevelCompletedVisualReminder>(Items::COINS, coins);
+}
+
+} // namespace
+
+Ref<LevelCompletedVisualReminder> NormalLevelCompletedResolver::Resolve(IInventory& inventory, ILevelPlayServices&)
+{
+    return PayCoins(inventory, COINS_EARNED_ON_LEVEL_WON, "LevelCompleted");
+}
+
+Ref<LevelCompletedVisualReminder> BonusLevelCompletedResolver::Resolve(
+    IInventory& inventory, ILevelPlayServices& levelPlayServices)
+{
+    int coinsEarned = 0;
+    for (const Ref<LevelGoal>& goal : levelPlayServices.LevelGoals().Goals())
+        coinsEarned += goal->Amount();
+    return PayCoins(inventory, coinsEarned, "BonusLevel");
+}
+
+Ref<LevelTypeCompletedResolver> LevelTypeCompletedResolverFactory::Create(std::string_view levelType)
+{
+    if (levelType == "Bonus")
+        return MakeRef<BonusLevelCompletedResolver>();
+    return MakeRef<NormalLevelCompletedResolver>();
+}
+
+} // namespace Client::Quarlow

@@ -1,0 +1,131 @@
+#include "meta/levelflow/EndOfContentLoop.h"
+
+#include "engine/core/TypeDescription.h"
+#include "foundation/collections/CollectionExtensions.h"
+#include "level/databases/ILevelAssetDatabase.h"
+#include "level/progression/LevelProgression.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "level/session/LevelEventsSystem.h"
+#include "runtime/configuration/ConfigProviderAttribute.h"
+#include "runtime/configuration/IConfigurationRepository.h"
+#include "services/settings/SettingsProviderAttribute.h"
+
+#include <algorithm>
+#include <numeric>
+
+namespace Client::EOC {
+
+using KorvaneModules::Configuration::IConfigurationRepositoryGetter;
+using KorvaneModules::LevelAbstractions::ILevelSessionData;
+using KorvaneModules::LevelAbstractions::ILevelSessionEvents;
+using KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseGetter;
+using KorvaneModules::Quarlow::ILevelProgressionGetter;
+
+namespace {
+
+std::vector<int> ChooseLevels(const EndOfContentLoopConfig& config, int levelCount)
+{
+    std::vector<int> chosen;
+    const int64_t end = int64_t(levelCount) - std::max(0, config.IgnoreEndLevelsCount);
+    for (int64_t i = std::max(0, config.IgnoreInitialLevelsCount); i < end; ++i) {
+        const auto& banned = config.LevelBlackList;
+        if (std::find(banned.begin(), banned.end(), i + 1) == banned.end())
+            chosen.push_back(static_cast<int>(i));
+    }
+    if (chosen.empty()) { // The game has to go on.
+        chosen.resize(static_cast<size_t>(levelCount));
+        std::iota(chosen.begin(), chosen.end(), 0);
+    }
+    return chosen;
+}
+
+} // namespace
+
+void EndOfContentLoopConfig::Describe(TypeDescription<EndOfContentLoopConfig>& type)
+{
+    type.Attribute(Korvane::ConfigProviderAttribute{"EndOfContentLoop"})
+        .Json<&EndOfContentLoopConfig::IgnoreInitialLevelsCount>("iil")
+        .Json<&EndOfContentLoopConfig::IgnoreEndLevelsCount>("iel")
+        .Json<&EndOfContentLoopConfig::LevelBlackList>("lbl");
+}
+
+void EndOfContentLoopPersistence::MergeFromOther(
+    const EndOfContentLoopPersistence& newest, const Ref<EndOfContentLoopPersistence>&)
+{
+    if (newest.LevelIndexes.size() > LevelIndexes.size())
+        LevelIndexes = newest.LevelIndexes;
+}
+
+void EndOfContentLoopPersistence::Describe(TypeDescription<EndOfContentLoopPersistence>& type)
+{
+    type.Is<Korvane::IPersistableState<EndOfContentLoopPersistence>>()
+        .Attribute(Korvane::SettingsProviderAttribute{"eocl"})
+        .Json<&EndOfContentLoopPersistence::LevelIndexes>("lvls")
+        .Json<&EndOfContentLoopPersistence::CurrentRewardIndex>("cri");
+}
+
+EndOfContentLoop::EndOfContentLoop(ILevelAssetDatabaseGetter& levelAssetDatabaseGetter,
+    Ref<IConfigurationRepositoryGetter> configurationRepositoryGetter,
+    Ref<ILevelProgressionGetter> levelProgressionGetter, Ref<Korvane::IUserSettings> userSettings,
+    ILevelSessionEvents& levelSessionEvents)
+    : database(levelAssetDatabaseGetter.Get("main"))
+    , configurationRepositoryGetter(std::move(configurationRepositoryGetter))
+    , levelProgressionGetter(std::move(levelProgressionGetter))
+    , userSettings(std::move(userSettings))
+    , finalResult(levelSessionEvents.FinalResult().Subscribe(
+          [this](const Ref<ILevelSessionData>& session) { OnFinalResult(*session); }))
+{
+}
+
+bool EndOfContentLoop::IsEndOfContent() const
+{
+    return levelProgressionGetter->Get()->MainLevelIndex() >= database->NumAvailable();
+}
+
+int EndOfContentLoop::GetNextLevelIndex()
+{
+    if (userSettings->GetSettings<EndOfContentLoopPersistence>()->LevelIndexes.empty())
+        RandomizeLevelSequence();
+    const std::vector<int>& levels = userSettings->GetSettings<EndOfContentLoopPersistence>()->LevelIndexes;
+    return levels.empty() ? 0 : levels.front();
+}
+
+void EndOfContentLoop::RandomizeLevelSequence()
+{
+    std::vector<int> levels =
+        ChooseLevels(*configurationRepositoryGetter->GetConfig<EndOfContentLoopConfig>(), database->NumAvailable());
+    CollectionExtensions::Shuffle(levels);
+    userSettings->GetSettings<EndOfContentLoopPersistence>()->LevelIndexes = std::move(levels);
+    userSettings->SaveLocalSettings();
+}
+
+void EndOfContentLoop::OnFinalResult(const ILevelSessionData& session)
+{
+    const auto level = session.GetCustomData<Quarlow::LevelInfo>();
+    std::vector<int>& levels = userSettings->GetSettings<EndOfContentLoopPersistence>()->LevelIndexes;
+    if (!session.CompletedLevel() || !level || !level->IsLooping || levels.empty())
+        return;
+    levels.erase(levels.begin());
+    userSettings->SaveLocalSettings();
+}
+
+EndOfContentLoopSystemComposer::EndOfContentLoopSystemComposer(
+    const Ref<ILevelAssetDatabaseGetter>& levelAssetDatabaseGetter,
+    const Ref<IConfigurationRepositoryGetter>& configurationRepositoryGetter,
+    const Ref<ILevelProgressionGetter>& levelProgressionGetter, const Ref<Korvane::IUserSettings>& userSettings,
+    const Ref<ILevelSessionEvents>& levelSessionEvents)
+    : endOfContentLoop(MakeRef<EndOfContentLoop>(*levelAssetDatabaseGetter, configurationRepositoryGetter,
+          levelProgressionGetter, userSettings, *levelSessionEvents))
+{
+}
+
+void EndOfContentLoopSystemComposer::Describe(TypeDescription<EndOfContentLoopSystemComposer>& type)
+{
+    type.Is<KorvaneModules::SystemComposition::ISystemComposer>()
+        .Built<ILevelAssetDatabaseGetter, IConfigurationRepositoryGetter, ILevelProgressionGetter,
+            Korvane::IUserSettings, ILevelSessionEvents>("levelAssetDatabaseGetter", "configurationRepositoryGetter",
+            "levelProgressionGetter", "userSettings", "levelSessionEvents")
+        .Gives<&EndOfContentLoopSystemComposer::endOfContentLoop>("endOfContentLoop");
+}
+
+} // namespace Client::EOC

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "composition/ISystemComposer.h"
+#include "services/settings/IUserSettings.h"
+
+#include <vector>
+
+namespace KorvaneModules {
+namespace Configuration {
+class IConfigurationRepositoryGetter;
+}
+namespace LevelAbstractions {
+class ILevelSessionData;
+class ILevelSessionEvents;
+} // namespace LevelAbstractions
+namespace LevelAssetFramework {
+class ILevelAssetDatabase;
+class ILevelAssetDatabaseGetter;
+} // namespace LevelAssetFramework
+namespace Quarlow {
+class ILevelProgressionGetter;
+}
+} // namespace KorvaneModules
+
+namespace Client::EOC {
+
+/// Which levels are played again when all are beaten.
+struct EndOfContentLoopConfig {
+    int IgnoreInitialLevelsCount = 0;
+    int IgnoreEndLevelsCount = 0;
+    std::vector<int> LevelBlackList; // numbers, from 1
+
+    static void Describe(TypeDescription<EndOfContentLoopConfig>& type);
+};
+
+/// An entry in the player's settings.
+struct EndOfContentLoopPersistence final : Korvane::IPersistableState<EndOfContentLoopPersistence> {
+    /// Levels still to come, the next one first. May come from another device and be of another database.
+    std::vector<int> LevelIndexes;
+    int CurrentRewardIndex = 0; // kept for other versions
+
+    /// The longer sequence wins.
+    void MergeFromOther(
+        const EndOfContentLoopPersistence& newest, const Ref<EndOfContentLoopPersistence>& last) override;
+
+    static void Describe(TypeDescription<EndOfContentLoopPersistence>& type);
+};
+
+/// After the last main level the game plays earlier ones in random order, again and again. A level stays the next one
+/// until it is won.
+class EndOfContentLoop {
+public:
+    EndOfContentLoop(KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseGetter& levelAssetDatabaseGetter,
+        Ref<KorvaneModules::Configuration::IConfigurationRepositoryGetter> configurationRepositoryGetter,
+        Ref<KorvaneModules::Quarlow::ILevelProgressionGetter> levelProgressionGetter,
+        Ref<Korvane::IUserSettings> userSettings,
+        KorvaneModules::LevelAbstractions::ILevelSessionEvents& levelSessionEvents);
+
+    /// All main levels are beaten.
+    bool IsEndOfContent() const;
+    int GetNextLevelIndex();
+
+private:
+    void RandomizeLevelSequence();
+    void OnFinalResult(const KorvaneModules::LevelAbstractions::ILevelSessionData& session);
+
+    const Ref<KorvaneModules::LevelAssetFramework::ILevelAssetDatabase> database;
+    const Ref<KorvaneModules::Configuration::IConfigurationRepositoryGetter> configurationRepositoryGetter;
+    const Ref<KorvaneModules::Quarlow::ILevelProgressionGetter> levelProgressionGetter;
+    const Ref<Korvane::IUserSettings> userSettings;
+    Subscription finalResult;
+};
+
+class EndOfContentLoopSystemComposer final : public KorvaneModules::SystemComposition::ISystemComposer {
+public:
+    EndOfContentLoopSystemComposer(
+        const Ref<KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseGetter>& levelAssetDatabaseGetter,
+        const Ref<KorvaneModules::Configuration::IConfigurationRepositoryGetter>& configurationRepositoryGetter,
+        const Ref<KorvaneModules::Quarlow::ILevelProgressionGetter>& levelProgressionGetter,
+        const Ref<Korvane::IUserSettings>& userSettings,
+        const Ref<KorvaneModules::LevelAbstractions::ILevelSessionEvents>& levelSessionEvents);
+
+    Ref<EndOfContentLoop> endOfContentLoop;
+
+    static void Describe(TypeDescription<EndOfContentLoopSystemComposer>& type);
+};
+
+} // namespace Client::EOC

@@ -1,0 +1,165 @@
+#include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
+#include "level/databases/CustomClientMetaData.h"
+#include "level/databases/ILevelAssetDatabase.h"
+#include "level/databases/LevelAssetDatabasesSystem.h"
+#include "level/databases/NextLevelProxyGetter.h"
+#include "level/databases/QuarlowLevelProxy.h"
+#include "level/progression/LevelProgression.h"
+#include "level/session/LevelContextExtractor.h"
+#include "level/session/LevelEventsSystem.h"
+#include "level/session/LevelSessionRunner.h"
+#include "meta/levelflow/EndOfContentLoop.h"
+#include "tests/economy/inventory/InventoryFixture.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+using namespace Client::Quarlow;
+using Client::EOC::EndOfContentLoopConfig;
+using Client::EOC::EndOfContentLoopPersistence;
+using Engine::MakeRef;
+using Engine::Ref;
+using KorvaneModules::LevelSessionRunner::LevelSessionData;
+
+namespace {
+
+constexpr int LevelCount = 6;
+
+/// A player's way through six levels, the last of them a hard bonus level.
+class NextLevel : public InventoryFixture {
+protected:
+    NextLevel()
+    {
+        configuration->Change<EndOfContentLoopConfig>();
+        getter = next.nextLevelProxyGetter;
+    }
+
+    static Ref<KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseGetter> MakeLevels()
+    {
+        Engine::Folders::SetStreaming(Engine::Folders::Persistent() + "/streaming");
+        const std::string folder = Engine::Folders::Streaming() + "/Levels";
+        Engine::Files::CreateFolder(folder);
+        for (int i = 1; i <= LevelCount; ++i)
+            Engine::Files::WriteText(fmt::format("{}/{:02}.json", folder, i),
+                fmt::format(
+                    R"({{"sd":{{"goals":{{"_type_":"goals","g":[{{"id":"Apple","ga":3}}]}},"meta":{{"_type_":"meta"{}}},)"
+                    R"("los":{{"_type_":"los","objs":[{{"id":"Apple"}},{{"id":"Pear"}},{{"id":"Apple"}}]}},)"
+                    R"("time":{{"_type_":"time"}},"map":{{"_type_":"map","w":5,"h":5}}}},"s":-1}})",
+                    i == LevelCount ? R"(,"t":1,"d":1)" : ""));
+        return KorvaneModules::LevelAssetFramework::LevelAssetDatabasesSystem().databaseGetter;
+    }
+
+    void Progress(int mainLevelIndex) const { progression->Get()->SetNextLevelToPlay(mainLevelIndex + 1); }
+    std::vector<int>& LoopedLevels() const
+    {
+        return settings->GetSettings<EndOfContentLoopPersistence>()->LevelIndexes;
+    }
+    Ref<LevelInfo> Win() const
+    {
+        const auto session =
+            MakeRef<LevelSessionData>("session", Client::LevelContextExtractor().ExtractContext(getter->Get()));
+        events->InvokeSessionStarted(session);
+        session->SetCompletedStatus(true);
+        events->InvokeFinalResult(session);
+        return session->GetCustomData<LevelInfo>();
+    }
+
+    Ref<KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseGetter> databases = MakeLevels();
+    Ref<KorvaneModules::LevelAbstractions::LevelSessionEvents> events =
+        MakeRef<KorvaneModules::LevelAbstractions::LevelSessionEvents>();
+    Ref<KorvaneModules::Quarlow::LevelProgressionGetter> progression =
+        MakeRef<KorvaneModules::Quarlow::LevelProgressionGetter>(settings);
+    Client::EOC::EndOfContentLoopSystemComposer loop{databases, configuration, progression, settings, events};
+    NextLevelProxySystem next{progression, loop.endOfContentLoop, databases};
+    LevelEventsSystem levelEvents{events, next.nextLevelProxyGetter, loop.endOfContentLoop};
+    Ref<INextLevelProxyGetter> getter;
+};
+
+} // namespace
+
+TEST_F(NextLevel, FollowsTheProgressUnlessAnotherOneIsForced)
+{
+    Progress(4);
+    EXPECT_EQ(getter->Get()->Index(), 4);
+    EXPECT_EQ(getter->Get()->HumanNumber(), 5);
+    EXPECT_EQ(getter->Get()->FlowContext(), "normal");
+
+    for (const auto& [asked, given] : {std::pair{2, 2}, {25, LevelCount - 1}, {-3, 0}}) {
+        getter->ForceNextLevel(asked, "completionist");
+        EXPECT_EQ(getter->Get()->Index(), given) << asked;
+        EXPECT_EQ(getter->Get()->FlowContext(), "completionist");
+    }
+    getter->ClearForcedLevels();
+    EXPECT_EQ(getter->Get()->Index(), 4);
+}
+
+TEST_F(NextLevel, KnowsWhatKindOfLevelItIs)
+{
+    const auto contextOf = [this](int index) {
+        getter->ForceNextLevel(index, "");
+        return Client::LevelContextExtractor().ExtractContext(getter->Get()).FullContextKey();
+    };
+    EXPECT_EQ(contextOf(0), "any.normal.normal");
+    EXPECT_EQ(contextOf(LevelCount - 1), "any.bonus.hard");
+
+    const auto known = databases->Get("main")
+                           ->Get(LevelCount - 1, "")
+                           ->GetCustomMetaData<Client::LevelAssetDatabase::CustomClientMetaData>();
+    EXPECT_EQ(known->levelTheme, "Grass");
+    EXPECT_EQ(known->levelTimeInSeconds, 120);
+    EXPECT_EQ(known->goals.at(0).amount, 3);
+    EXPECT_EQ(known->elementIdsInLevel, (std::vector<std::string>{"Apple", "Pear"}));
+    EXPECT_THROW(databases->Get("main")->Get(LevelCount, ""), std::out_of_range);
+    EXPECT_THROW(databases->Get("other"), std::invalid_argument);
+}
+
+TEST_F(NextLevel, AStoredLoopOfALargerDatabaseStillLeadsToALevel)
+{
+    Progress(LevelCount + 30);
+    LoopedLevels() = {40, -3, 2};
+    for (const int index : {LevelCount - 1, 0, 2}) {
+        EXPECT_EQ(getter->Get()->Index(), index);
+        EXPECT_EQ(Win()->HumanLevelNumber, index + 1);
+    }
+}
+
+TEST_F(NextLevel, AWonReplayTakesNothingOffTheLoop)
+{
+    Progress(LevelCount - 1);
+    EXPECT_FALSE(Win()->IsLooping);
+    Progress(LevelCount);
+    LoopedLevels() = {3, 1};
+    getter->ForceNextLevel(0, "completionist");
+    const Ref<LevelInfo> replay = Win();
+    EXPECT_FALSE(replay->IsLooping);
+    EXPECT_EQ(replay->LevelFilename, "01");
+    EXPECT_EQ(LoopedLevels(), (std::vector{3, 1}));
+
+    getter->ClearForcedLevels();
+    EXPECT_TRUE(Win()->IsLooping);
+    EXPECT_EQ(LoopedLevels(), std::vector{1});
+}
+
+TEST_F(NextLevel, TheLoopGoesThroughAllLevelsThatTheConfigurationLeaves)
+{
+    const struct {
+        EndOfContentLoopConfig config;
+        std::vector<int> levels;
+    } cases[] = {
+        {{1, 1, {3}}, {1, 3, 4}}, {{-5, -5, {}}, {0, 1, 2, 3, 4, 5}},
+        {{4, 4, {}}, {0, 1, 2, 3, 4, 5}}, // It leaves none, but the game goes on.
+    };
+    Progress(LevelCount);
+    for (const auto& [config, levels] : cases) {
+        configuration->Change<EndOfContentLoopConfig>() = config;
+        std::vector<int> played;
+        for (size_t i = 0; i < levels.size(); ++i) {
+            played.push_back(getter->Get()->Index());
+            Win();
+        }
+        EXPECT_TRUE(LoopedLevels().empty());
+        std::sort(played.begin(), played.end());
+        EXPECT_EQ(played, levels);
+    }
+}
