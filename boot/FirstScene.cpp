@@ -1,8 +1,9 @@
 #include "boot/FirstScene.h"
 
-#include "samples/hole/HoleScene.h"
+#include "boot/LevelGame.h"
+#include "level/databases/LevelFiles.h"
 
 void StartFirstScene()
 {
-    StartHoleScene();
+    StartLevelGame(KorvaneModules::Quarlow::LevelFiles::Names().front());
 }

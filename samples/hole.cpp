@@ -1,7 +1,0 @@
-#include "boot/Launch.h"
-#include "samples/hole/HoleScene.h"
-
-int main(int argumentCount, char** arguments)
-{
-    return Launch(argumentCount, arguments, &StartHoleScene);
-}
