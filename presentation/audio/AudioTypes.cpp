@@ -2,17 +2,30 @@
 
 #include "engine/audio/AudioClip.h"
 #include "engine/core/TypeModule.h"
-#include "presentation/audio/MusicAsset.h"
-#include "presentation/audio/SoundEffectAsset.h"
+#include "presentation/audio/AudioCoreComposer.h"
+#include "presentation/audio/ClientAudioSystem.h"
+#include "presentation/audio/FlowMusicDefinitions.h"
+#include "presentation/audio/GameAudioSystemComposer.h"
+#include "presentation/audio/MusicPlayerSettings.h"
+#include "presentation/audio/QuarlowAudioComposer.h"
+#include "presentation/audio/SoundReactions.h"
+#include "presentation/audio/SoundTriggers.h"
+#include "presentation/audio/internal/AudioSourceWrapper.h"
 
 namespace KorvaneModules::Audio {
 
-using namespace Quobelt::AudioCore;
+namespace Core = Quobelt::AudioCore;
 
 void RegisterAudioTypes(Engine::TypeModule& module)
 {
-    module
-        .Add<WeakObjectReference<Engine::AudioClip>, ClipEntry, SoundAsset, MusicAsset, PitchMode, SoundEffectAsset>();
+    module.Add<Core::WeakObjectReference<Engine::AudioClip>, Core::ClipEntry, Core::SoundAsset, Core::MusicAsset,
+        Core::PitchMode, Core::SoundEffectAsset, Core::MusicPlayerSettings>();
+    module.Add<Core::AudioSourceWrapper, Core::AudioCoreComposer>();
+    module.Add<FlowMusicDefinitions, ButtonSound, MenuSoundDefinitions>();
+    module.Add<IButtonSoundTrigger, ButtonSoundTrigger, ToggleButtonSoundTrigger, SoundEffectTriggerBase,
+        SoundEffectTrigger, CustomButtonSoundTrigger, SoundEffectPlayerForAnimation>();
+    module.Add<::Code::Client::Quarlow::SoundReactions>();
+    module.Add<ClientAudioSystem, GameAudioSystemComposer, ::Code::Client::Audio::HoleAudio::QuarlowAudioComposer>();
 }
 
 } // namespace KorvaneModules::Audio

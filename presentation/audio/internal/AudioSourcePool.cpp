@@ -1,0 +1,84 @@
+#include "presentation/audio/internal/AudioSourcePool.h"
+
+#include <algorithm>
+
+namespace Quobelt::AudioCore {
+
+AudioSourcePool::AudioSourcePool(Ref<IAudioSourceFactory> audioSourceFactory)
+    : audioSourceFactory(std::move(audioSourceFactory))
+{
+}
+
+Handle<IAudioSource> AudioSourcePool::AcquireSoundEffectSource(const Ref<ISoundAsset>& asset)
+{
+    const Ref<IClipEntryList> key = Engine::Cast<IClipEntryList>(asset);
+    std::vector<Lent>& lent = poolPerAsset[key];
+    std::erase_if(lent, [](const Lent& each) { return !each.source; }); // Destroyed in this very frame.
+    if (static_cast<int32_t>(lent.size()) < asset->MaxPool())
+        return HandOut(key, lent);
+    if (asset->IgnoreAtMaxPoolSize() || lent.empty())
+        return nullptr;
+    const Lent& furthest = *std::max_element(lent.begin(), lent.end(),
+        [](const Lent& a, const Lent& b) { return a.source->Progress() < b.source->Progress(); });
+    furthest.source->Stop();
+    return furthest.source;
+}
+
+Handle<IAudioSource> AudioSourcePool::HandOut(const Ref<IClipEntryList>& asset, std::vector<Lent>& lent)
+{
+    std::erase_if(releasedAudioSources, [](const Handle<IAudioSource>& source) { return !source; });
+    Handle<IAudioSource> source;
+    if (releasedAudioSources.empty()) {
+        source = audioSourceFactory->CreateAudioSource();
+    } else {
+        source = releasedAudioSources.front();
+        releasedAudioSources.erase(releasedAudioSources.begin());
+    }
+    lent.push_back({source, source->Ended().Subscribe([this, asset, source] { ReleaseAudioSource(asset, source); }),
+        source->SourceDestroyed().Subscribe([this, source] { Forget(source); })});
+    return source;
+}
+
+void AudioSourcePool::ReleaseAudioSource(const Ref<IClipEntryList>& asset, const Handle<IAudioSource>& source)
+{
+    std::vector<Lent>* const lent = poolPerAsset.Find(asset);
+    if (!source || !lent)
+        return;
+    const auto place =
+        std::find_if(lent->begin(), lent->end(), [&](const Lent& each) { return each.source == source; });
+    if (place == lent->end())
+        return;
+    lent->erase(place);
+    source->Release();
+    releasedAudioSources.push_back(source);
+}
+
+void AudioSourcePool::Forget(const Handle<IAudioSource>& source)
+{
+    for (auto& [asset, lent] : poolPerAsset)
+        std::erase_if(lent, [&](const Lent& each) { return each.source == source; });
+}
+
+int32_t AudioSourcePool::NumOfAudioSourcesPlaying() const
+{
+    int32_t playing = 0;
+    for (const auto& [asset, lent] : poolPerAsset)
+        playing += static_cast<int32_t>(
+            std::count_if(lent.begin(), lent.end(), [](const Lent& each) { return each.source && each.source->IsPlaying(); }));
+    return playing;
+}
+
+void AudioSourcePool::ClearPoolAndReleaseAllAudioSources()
+{
+    for (auto& [asset, lent] : poolPerAsset) {
+        for (const Lent& each : lent) {
+            if (!each.source)
+                continue;
+            each.source->Release();
+            releasedAudioSources.push_back(each.source);
+        }
+    }
+    poolPerAsset.Clear();
+}
+
+} // namespace Quobelt::AudioCore

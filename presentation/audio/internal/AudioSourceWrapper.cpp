@@ -1,0 +1,47 @@
+#include "presentation/audio/internal/AudioSourceWrapper.h"
+
+#include "engine/core/TypeDescription.h"
+#include "engine/scene/Scene.h"
+
+namespace Quobelt::AudioCore {
+
+float AudioSourceWrapper::Progress() const
+{
+    return IsPlaying() ? audioSource->Time() / audioSource->Clip()->Length() : 1.0f;
+}
+
+void AudioSourceWrapper::Release()
+{
+    if (!IsActive())
+        return;
+    audioSource->Stop();
+    audioSource->SetClip(nullptr);
+    audioSource->SetVolume(1.0f);
+}
+
+void AudioSourceWrapper::Created()
+{
+    audioSource = GetSceneObject().AddComponent<Engine::AudioSource>();
+}
+
+void AudioSourceWrapper::Update()
+{
+    const bool isPlaying = IsPlaying();
+    if (lastPlayingState && !isPlaying)
+        ended.Raise();
+    lastPlayingState = isPlaying;
+}
+
+void AudioSourceWrapper::Describe(TypeDescription<AudioSourceWrapper>& type)
+{
+    type.Is<Component, IAudioSource>();
+}
+
+Handle<IAudioSource> AudioSourceFactory::CreateAudioSource()
+{
+    Engine::SceneObject& object = Engine::Scene::Create("[AudioSource]");
+    object.KeepAcrossScenes();
+    return object.AddComponent<AudioSourceWrapper>();
+}
+
+} // namespace Quobelt::AudioCore
