@@ -4,12 +4,17 @@
 #include "boot/DeviceReport.h"
 #include "boot/GameTypes.h"
 #include "boot/LevelReport.h"
+#include "engine/Application.h"
+#include "engine/audio/AudioClip.h"
 #include "engine/core/Text.h"
 #include "engine/core/TypeModule.h"
 #include "engine/core/Types.h"
+#include "engine/resources/Resources.h"
 #include "engine/storage/Files.h"
 #include "runtime/json/JsonText.h"
 
+#include <algorithm>
+#include <cmath>
 #include <exception>
 #include <fmt/format.h>
 #include <span>
@@ -66,6 +71,53 @@ int PrintLevel(Arguments arguments)
     return 0;
 }
 
+void AppendNumber(std::string& bytes, uint32_t number, int size)
+{
+    for (int i = 0; i < size; ++i)
+        bytes += static_cast<char>(number >> (8 * i));
+}
+
+/// A sound as a WAV file, for ears and for programs that draw it; and how loud it is.
+int WriteSound(Arguments arguments)
+{
+    Engine::ApplicationSettings settings;
+    settings.display = Engine::ApplicationSettings::Display::None;
+    settings.withSound = false;
+    const Engine::Application application(settings);
+    const Engine::Ref<Engine::AudioClip> clip = Engine::Resources::Load<Engine::AudioClip>(arguments[0]);
+    if (!clip) {
+        fmt::print(stderr, "There is no sound called \"{}\" below data/\n", arguments[0]);
+        return 1;
+    }
+    std::string samples;
+    float peak = 0.0f;
+    double energy = 0.0;
+    for (const float sample : clip->Samples()) {
+        peak = std::max(peak, std::abs(sample));
+        energy += static_cast<double>(sample) * static_cast<double>(sample);
+        AppendNumber(samples, static_cast<uint32_t>(std::lround(std::clamp(sample, -1.0f, 1.0f) * 32767.0f)), 2);
+    }
+    const auto channels = static_cast<uint32_t>(clip->Channels());
+    const auto size = static_cast<uint32_t>(samples.size());
+    std::string file = "RIFF";
+    AppendNumber(file, 36 + size, 4);
+    file += "WAVEfmt ";
+    AppendNumber(file, 16, 4);
+    AppendNumber(file, 1, 2); // plain samples
+    AppendNumber(file, channels, 2);
+    AppendNumber(file, Engine::AudioClip::Rate, 4);
+    AppendNumber(file, Engine::AudioClip::Rate * channels * 2, 4);
+    AppendNumber(file, channels * 2, 2);
+    AppendNumber(file, 16, 2);
+    file += "data";
+    AppendNumber(file, size, 4);
+    Engine::Files::WriteText(arguments[1], file + samples);
+    fmt::print("{}: {:.2f} s, {} channel{}, peak {:.1f} dB, loudness {:.1f} dB\n", arguments[0], clip->Length(),
+        channels, channels == 1 ? "" : "s", 20.0f * std::log10(peak),
+        10.0 * std::log10(energy / static_cast<double>(clip->Samples().size())));
+    return 0;
+}
+
 struct Word {
     std::string_view name;
     std::string_view parameters;
@@ -82,6 +134,7 @@ constexpr Word Words[] = {
     {"elements", "", "what can be swallowed: sizes, points, and the hole that it takes", 0, PrintElements},
     {"json", "FILE", "a JSON file in the game's form", 1, PrintJson},
     {"level", "FILE", "what a level holds, how the hole grows from it, and the events of a session", 1, PrintLevel},
+    {"sound", "NAME FILE.wav", "a sound below data/ as a file to listen to", 2, WriteSound},
     {"types", "", "the registered modules and their classes", 0, ListTypes},
 };
 

@@ -47,6 +47,16 @@ void AudioClip::Sound::Prepare(const std::shared_ptr<Sound>& sound)
     Workers::Run([sound] { sound->Samples(); });
 }
 
+void AudioClip::Sound::LetGo()
+{
+    constexpr size_t LongestKept = 5 * Rate;
+    if (!recipe || frames <= LongestKept)
+        return;
+    isReady.store(false, std::memory_order_relaxed);
+    isPreparing = false;
+    samples = {};
+}
+
 AudioClip::AudioClip()
     : AudioClip(std::vector<float>(), 1)
 {

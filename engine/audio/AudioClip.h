@@ -23,7 +23,7 @@ public:
     /// Seconds.
     float Length() const;
     int Channels() const;
-    /// Works them out first if need be. From any thread.
+    /// Works them out first if need be. Music is forgotten again when it has been played.
     const std::vector<float>& Samples() const;
 
     static void Describe(TypeDescription<AudioClip>& type);

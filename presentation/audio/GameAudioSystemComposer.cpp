@@ -52,8 +52,7 @@ struct GameAudioSystemComposer::Parts {
     MusicEventListener music;
 };
 
-GameAudioSystemComposer::GameAudioSystemComposer(
-    const Ref<Quobelt::AudioCore::IManagedSoundEffectPlayer>& effectPlayer,
+GameAudioSystemComposer::GameAudioSystemComposer(const Ref<Quobelt::AudioCore::IManagedSoundEffectPlayer>& effectPlayer,
     const Ref<Quobelt::AudioCore::IManagedMusicPlayer>& musicPlayer,
     const Ref<AudioSystem::IClientAudioSettings>& clientAudioSettings,
     const Ref<LevelAbstractions::ILevelSessionEvents>& levelSessionEvents)

@@ -12,6 +12,7 @@ namespace {
 
 constexpr float Rate = AudioClip::Rate;
 constexpr float PerFrame = 1.0f / (0.004f * Rate); // from silence to full volume in 4 ms
+constexpr float PerFrameWhenLate = 1.0f / (0.3f * Rate);
 constexpr float Top = 0.97f;
 constexpr float RecoveryPerBlock = 0.006f; // of the limiter: about half a second from half to full volume
 constexpr size_t MostVoices = 128;
@@ -57,12 +58,19 @@ void Mixer::Stop(uint64_t id)
 void Mixer::Send()
 {
     std::vector<Voice> past;
-    const Lock lock(sending);
-    std::move(given.begin(), given.end(), std::back_inserter(sent));
-    given.clear();
-    past.swap(finished);
-    isPaused = wantsPause;
-    isAudible = wantsAudible;
+    {
+        const Lock lock(sending);
+        std::move(given.begin(), given.end(), std::back_inserter(sent));
+        given.clear();
+        past.swap(finished);
+        isPaused = wantsPause;
+        isAudible = wantsAudible;
+    }
+    for (const Voice& voice : past) {
+        // Only the clip has it besides: only this thread could hand it out again.
+        if (voice.sound.use_count() <= 2)
+            voice.sound->LetGo();
+    }
 }
 
 void Mixer::TakeOrders()
@@ -82,7 +90,7 @@ void Mixer::TakeOrders()
         if (order.kind == Order::Kind::Start) {
             if (voices.size() < MostVoices)
                 voices.push_back({order.id, std::move(order.sound), order.frame, order.delay, order.settings,
-                    LeftOf(order.settings), RightOf(order.settings)});
+                    LeftOf(order.settings), RightOf(order.settings), PerFrame});
             continue;
         }
         const auto voice =
@@ -143,8 +151,9 @@ void Mixer::NextBlock()
 void Mixer::Add(Voice& voice, Block& block)
 {
     const std::vector<float>* const samples = voice.sound->ReadySamples();
-    if (!samples) { // Still worked out; a little late is better than never.
+    if (!samples) { // Still worked out: what comes late comes gently.
         voice.isOver = voice.isStopped;
+        voice.rise = PerFrameWhenLate;
         return;
     }
     if (voice.sound->Channels() == 1)
@@ -178,7 +187,7 @@ template <int Channels> void Mixer::AddSamples(Voice& voice, const std::vector<f
             voice.delay -= settings.isPaused ? 0 : 1;
             continue;
         }
-        voice.presence = Towards(voice.presence, presence, PerFrame);
+        voice.presence = Towards(voice.presence, presence, voice.presence < presence ? voice.rise : PerFrame);
         if (voice.presence == 0.0f) {
             voice.isOver = voice.isStopped;
             return;

@@ -62,6 +62,7 @@ private:
         /// What `left`, `right` and `presence` are on their way to is in the settings.
         float left;
         float right;
+        float rise; // of `presence` with each frame
         float presence = 0.0f; // 0..1, down to 0 while it is stopped or paused
         bool isStopped = false;
         bool isOver = false;

@@ -27,6 +27,9 @@ public:
     }
     /// Has a worker work them out, so that they are there when they are needed.
     static void Prepare(const std::shared_ptr<Sound>& sound);
+    /// Frees the samples of long recipes, music mostly, which take megabytes and are soon worked out again. Main
+    /// thread, and only when nobody plays it or works on it.
+    void LetGo();
 
 private:
     size_t frames;

@@ -63,8 +63,8 @@ int32_t AudioSourcePool::NumOfAudioSourcesPlaying() const
 {
     int32_t playing = 0;
     for (const auto& [asset, lent] : poolPerAsset)
-        playing += static_cast<int32_t>(
-            std::count_if(lent.begin(), lent.end(), [](const Lent& each) { return each.source && each.source->IsPlaying(); }));
+        playing += static_cast<int32_t>(std::count_if(
+            lent.begin(), lent.end(), [](const Lent& each) { return each.source && each.source->IsPlaying(); }));
     return playing;
 }
 
