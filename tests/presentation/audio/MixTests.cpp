@@ -1,0 +1,38 @@
+#include "engine/resources/Resources.h"
+#include "presentation/audio/FlowMusicDefinitions.h"
+#include "tests/engine/audio/AudioFixture.h"
+#include "tests/presentation/audio/GameSound.h"
+
+using namespace Quobelt::AudioCore;
+using Client::Quarlow::GameAudio;
+using Engine::Resources;
+
+/// The game's own sounds and music, as they reach the ear.
+TEST(Mix, TwentyThingsSwallowedOverMusicNeitherClipNorClickAndStandOut)
+{
+    Engine::TestHost host;
+    const GameSound sound;
+    const auto record = [&](float seconds) {
+        host.Run(seconds);
+        return Recording{Engine::Audio::Current().TakeCapture()};
+    };
+    Engine::Audio::Current().StartCapture();
+    GameAudio::PlayMusic(sound.scenes.musicAudioAssets->GetFlowMusicDefinitions()->levelMusic.front());
+    record(1.0f);
+    const Recording music = record(3.0f);
+
+    const char* const Names[] = {"Sounds/SwallowSmall", "Sounds/SwallowSmall", "Sounds/SwallowMedium",
+        "Sounds/SwallowSmall", "Sounds/SwallowBig"};
+    std::vector<float> samples;
+    for (int i = 0; i < 20; ++i) {
+        GameAudio::PlaySound(Resources::Load<SoundEffectAsset>(Names[i % 5]));
+        const Recording part = record(0.1f);
+        samples.insert(samples.end(), part.samples.begin(), part.samples.end());
+    }
+    const Recording all{samples};
+    constexpr float SoftestClick = 0.06f;
+    EXPECT_LT(all.Peak(), 0.98f);
+    EXPECT_LT(all.SharpestBend(), SoftestClick);
+    EXPECT_GT(music.Loudness(0.0f, 3.0f), 0.005f);
+    EXPECT_GT(all.Loudness(0.0f, 2.0f), music.Loudness(0.0f, 3.0f) * 3.0f);
+}

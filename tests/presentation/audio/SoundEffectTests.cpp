@@ -1,0 +1,150 @@
+#include "engine/core/Clock.h"
+#include "engine/scene/Scene.h"
+#include "tests/presentation/audio/GameSound.h"
+
+#include <cmath>
+#include <set>
+
+using namespace Quobelt::AudioCore;
+using Client::Quarlow::GameAudio;
+using Engine::Ref;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+struct SoundEffects : testing::Test {
+    Engine::TestHost host;
+    GameSound sound;
+};
+
+TEST_F(SoundEffects, AThirdStartCutsTheCopyThatIsFurthest)
+{
+    const auto chime = MakeAsset<SoundEffectAsset>({"Chime"});
+    GameAudio::PlaySound(chime, 0.5f);
+    host.Run(0.1f);
+    GameAudio::PlaySound(chime, 3.0f); // Soon further than the first.
+    host.Run(0.2f);
+    GameAudio::PlaySound(chime, 1.0f);
+    ASSERT_THAT(Playing(), SizeIs(2));
+    EXPECT_EQ(Engine::Audio::Current().PlayingSources()[0]->Pitch(), 0.5f);
+    EXPECT_EQ(LastSource().Pitch(), 1.0f);
+
+    chime->ignoreAtMaxPoolSize = true;
+    GameAudio::PlaySound(chime, 2.0f);
+    EXPECT_EQ(LastSource().Pitch(), 1.0f);
+}
+
+TEST_F(SoundEffects, SourcesAreUsedAgainAndThoseThatWereDestroyedForgotten)
+{
+    const auto first = MakeAsset<SoundEffectAsset>({"First"}, 0.2f);
+    const auto second = MakeAsset<SoundEffectAsset>({"Second"}, 0.5f);
+    GameAudio::PlaySound(first);
+    const Engine::Handle<Engine::SceneObject> object = LastSource().GetSceneObject();
+    for (int i = 0; i < 5; ++i) {
+        host.Run(0.6f);
+        EXPECT_THAT(Playing(), IsEmpty());
+        EXPECT_FALSE(object->Find<Engine::AudioSource>()->Clip());
+        GameAudio::PlaySound(i % 2 == 0 ? second : first);
+        EXPECT_EQ(&LastSource().GetSceneObject(), object.Get());
+    }
+    Engine::Scene::Destroy(object);
+    GameAudio::PlaySound(second); // Still within the frame.
+    host.Step();
+    GameAudio::PlaySound(first);
+    EXPECT_THAT(Playing(), ElementsAre("Second", "First"));
+    EXPECT_EQ(sound.core.audioSourcePool->NumOfAudioSourcesPlaying(), 2);
+}
+
+TEST_F(SoundEffects, AMissingClipIsSilenceAndTakesNoSource)
+{
+    const auto half = MakeAsset<SoundEffectAsset>({"", "Good"});
+    half->audioData[1].randomWeight = 0.0f;
+    for (int i = 0; i < 10; ++i)
+        GameAudio::PlaySound(half);
+    EXPECT_THAT(Playing(), IsEmpty());
+
+    half->audioData[0].localAudioClip = Silence("Mended", 1.0f);
+    const auto good = MakeAsset<SoundEffectAsset>({"Good"});
+    good->audioData.front().localAudioClip = Silence("Empty", 0.0f);
+    for (int i = 0; i < 10; ++i)
+        GameAudio::PlaySound(good);
+    EXPECT_THAT(Playing(), IsEmpty());
+    GameAudio::PlaySound(nullptr);
+    GameAudio::PlaySound(MakeAsset<SoundEffectAsset>({"Good"}));
+    EXPECT_THAT(Playing(), ElementsAre("Good"));
+}
+
+TEST_F(SoundEffects, ACooldownSwallowsStartsThatComeTooSoon)
+{
+    const auto tick = MakeAsset<SoundEffectAsset>({"Tick"}, 0.01f);
+    tick->cooldown = 0.2f;
+    std::vector<bool> heard;
+    // The first one counts from the start of the game.
+    for (const float wait : {0.1f, 0.15f, 0.1f, 0.15f}) {
+        host.Run(wait);
+        GameAudio::PlaySound(tick);
+        heard.push_back(!Playing().empty());
+        host.Step();
+    }
+    EXPECT_THAT(heard, ElementsAre(false, true, false, true));
+}
+
+TEST_F(SoundEffects, PitchComesFromTheCallerOrTheAsset)
+{
+    constexpr int Starts = 40;
+    struct Case {
+        const char* what;
+        void (*prepare)(SoundEffectAsset&);
+        float override;
+        float least;
+        float most;
+        size_t kinds;
+    };
+    const auto tonal = [](SoundEffectAsset& asset) {
+        asset.pitchMode = PitchMode::Tonal;
+        asset.allowedHalfSteps = {0, 12};
+    };
+    for (const Case& each : std::initializer_list<Case>{
+             {"plain", [](SoundEffectAsset&) {}, 0.0f, 1.0f, 1.0f, 1},
+             {"the caller's, untouched", [](SoundEffectAsset& a) { a.pitchForAllVariations = 2.0f; }, 1.2f, 1.2f, 1.2f,
+                 1},
+             {"around the clip's own", [](SoundEffectAsset& a) { a.pitchVariance = 0.1f; }, 0.0f, 0.9f, 1.1f, Starts},
+             {"notes", tonal, 0.0f, 1.0f, 2.0f, 2},
+             {"no notes to choose from: a half step up", [](SoundEffectAsset& a) { a.pitchMode = PitchMode::Tonal; },
+                 0.0f, 1.0595f, 1.0595f, 1},
+         }) {
+        const auto asset = MakeAsset<SoundEffectAsset>({"Note"});
+        each.prepare(*asset);
+        std::set<float> pitches;
+        for (int i = 0; i < Starts; ++i) {
+            GameAudio::PlaySound(asset, each.override);
+            pitches.insert(LastSource().Pitch());
+        }
+        EXPECT_NEAR(*pitches.begin(), each.least, 0.015f) << each.what;
+        EXPECT_NEAR(*pitches.rbegin(), each.most, 0.015f) << each.what;
+        EXPECT_GE(pitches.size(), each.kinds * 9 / 10) << each.what;
+        EXPECT_LE(pitches.size(), each.kinds) << each.what;
+    }
+}
+
+TEST_F(SoundEffects, SoundsAreQuieterTheMoreIsPlaying)
+{
+    GameAudio::PlayMusic(MakeAsset<MusicAsset>({"Music"}));
+    const auto other = MakeAsset<SoundEffectAsset>({"Other"});
+    GameAudio::PlaySound(other);
+    GameAudio::PlaySound(other);
+    const auto polite = MakeAsset<SoundEffectAsset>({"Polite"});
+    polite->lowerVolumePerPlayingSound = 0.1f;
+    GameAudio::PlaySound(polite);
+    EXPECT_NEAR(LastSource().Volume(), 0.7f, 1e-5f);
+}
+
+TEST_F(SoundEffects, OnlyClipsThatShipWithTheGameArePlayed)
+{
+    const auto mixed = MakeAsset<SoundEffectAsset>({"Bundled", "Shipped"});
+    mixed->audioData[0].isLocal = false;
+    for (int i = 0; i < 10; ++i) {
+        GameAudio::PlaySound(mixed);
+        EXPECT_EQ(LastSource().Clip()->Name(), "Shipped");
+    }
+}
