@@ -30,7 +30,7 @@ TEST(Mix, TwentyThingsSwallowedOverMusicNeitherClipNorClickAndStandOut)
         samples.insert(samples.end(), part.samples.begin(), part.samples.end());
     }
     const Recording all{samples};
-    constexpr float SoftestClick = 0.06f;
+    constexpr float SoftestClick = 0.03f;
     EXPECT_LT(all.Peak(), 0.98f);
     EXPECT_LT(all.SharpestBend(), SoftestClick);
     EXPECT_GT(music.Loudness(0.0f, 3.0f), 0.005f);
