@@ -28,19 +28,13 @@ void RingMesh::UpdateSize(float innerDiameter, float thickness, float offsetOutw
         if (i < count)
             triangles.insert(triangles.end(), {2 * i, 2 * i + 2, 2 * i + 3, 2 * i, 2 * i + 3, 2 * i + 1});
     }
-    if (!mesh) {
-        mesh = MakeRef<Engine::Mesh>();
-        mesh->SetName("Ring");
-        mesh->MarkOftenChanged();
-        GetSceneObject().Find<Engine::MeshDrawer>()->SetMesh(mesh);
-    }
-    mesh->Clear();
-    mesh->SetNormals({});
+    const auto mesh = MakeRef<Engine::Mesh>();
     std::vector<Vector3> normals(vertices.size(), Vector3::Up);
     mesh->SetVertices(std::move(vertices));
     mesh->SetNormals(std::move(normals));
     mesh->SetTextureCoordinates(std::move(textureCoordinates));
     mesh->SetTriangles(std::move(triangles));
+    GetSceneObject().Find<Engine::MeshDrawer>()->SetMesh(mesh);
 }
 
 void RingMesh::Describe(TypeDescription<RingMesh>& type)

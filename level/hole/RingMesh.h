@@ -3,10 +3,6 @@
 #include "engine/scene/Component.h"
 #include "foundation/EngineNames.h"
 
-namespace Engine {
-class Mesh;
-}
-
 namespace KorvaneModules::Quarlow {
 
 /// Gives its mesh drawer a flat ring. The texture's y runs once round it; its material has to draw both sides.
@@ -20,9 +16,6 @@ public:
     void UpdateSize(float innerDiameter, float thickness, float offsetOutward);
 
     static void Describe(TypeDescription<RingMesh>& type);
-
-private:
-    Ref<Engine::Mesh> mesh; // made by the first call
 };
 
 } // namespace KorvaneModules::Quarlow
