@@ -71,6 +71,7 @@ void LevelGame::Play(std::string name)
 Fibers::Routine LevelGame::PlayLevels()
 {
     for (;;) {
+        sound.PlayLevelMusic();
         co_yield runner.SetUpLevel(LevelFiles::Load(levelName), Client::LevelFlowContext::NORMAL, false);
         runner.StartPlayingLevel();
         co_yield runner.Run(false);

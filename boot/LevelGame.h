@@ -1,5 +1,6 @@
 #pragma once
 
+#include "boot/LevelSound.h"
 #include "engine/scene/Component.h"
 #include "fibers/Fiber.h"
 #include "level/runner/CoreLevelRunner.h"
@@ -22,6 +23,7 @@ private:
     Fibers::Routine PlayLevels();
 
     std::string levelName;
+    LevelSound sound;
     Client::Quarlow::CoreLevelRunner runner;
     Fibers::Fiber fiber; // Last: it runs on what stands above.
 };

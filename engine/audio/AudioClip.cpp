@@ -52,6 +52,7 @@ void AudioClip::Sound::LetGo()
     constexpr size_t LongestKept = 5 * Rate;
     if (!recipe || frames <= LongestKept)
         return;
+    const Lock lock(working);
     isReady.store(false, std::memory_order_relaxed);
     isPreparing = false;
     samples = {};

@@ -1,5 +1,6 @@
 #include "samples/interface/InterfaceScene.h"
 
+#include "engine/audio/AudioSource.h"
 #include "engine/core/Clock.h"
 #include "engine/render/Camera.h"
 #include "engine/resources/Resources.h"
@@ -22,7 +23,10 @@ public:
 
     void Start() override
     {
-        collect = Part<Button>("Panel/Collect")->Clicked().Subscribe([this] { SetCoins(coins + 1); });
+        collect = Part<Button>("Panel/Collect")->Clicked().Subscribe([this] {
+            SetCoins(coins + 1);
+            Part<AudioSource>("Panel/Collect")->Play();
+        });
         empty = Part<Button>("Empty")->Clicked().Subscribe([this] { SetCoins(0); });
         pause = Part<Button>("Pause")->Clicked().Subscribe([this] { TogglePause(); });
         back = Part<Button>("Back")->Clicked().Subscribe([this] { SetCoins(coins > 0 ? coins - 1 : 0); });
@@ -72,6 +76,7 @@ private:
 void StartInterfaceScene()
 {
     Scene::Create("EventSystem").AddComponent<EventSystem>();
+    Scene::Create("Listener").AddComponent<AudioListener>();
     Camera& camera = Scene::Create("Camera").AddComponent<Camera>();
     camera.orthographic = true;
     camera.nearPlane = -100.0f;

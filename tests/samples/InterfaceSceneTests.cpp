@@ -1,5 +1,6 @@
 #include "samples/interface/InterfaceScene.h"
 
+#include "engine/audio/AudioSource.h"
 #include "engine/scene/Scene.h"
 #include "engine/testing/TestHost.h"
 #include "engine/ui/Canvas.h"
@@ -20,6 +21,7 @@ TEST(InterfaceScene, CollectsACoinWithEachTapOnScreensOfEveryShape)
         const SceneObject& view = Scene::FindAny<Canvas>()->GetSceneObject();
         for (int i = 0; i < 3; ++i)
             host.Tap(*view.FindDescendant("Panel/Collect"));
+        EXPECT_TRUE(view.FindDescendant("Panel/Collect")->Find<AudioSource>()->IsPlaying());
         EXPECT_EQ(view.FindDescendant("Coins/Label")->Find<TextLabel>()->Text(), "3");
         EXPECT_EQ(view.FindDescendant("Panel/Progress/Fill")->Find<Image>()->FillAmount(), 0.3f);
         host.Tap(*view.FindDescendant("Empty"));

@@ -161,3 +161,25 @@ TEST(SoundFiles, WavesAreReadAndBrokenOnesNamed)
     EXPECT_FALSE(Resources::Load<AudioClip>("Broken"));
     EXPECT_THAT(host.Lines().back().text, testing::HasSubstr("Broken"));
 }
+
+TEST(SoundDevice, TheGameStartsPlaysAndEndsWithOneAndWithout)
+{
+    for (const char* const driver : {"dummy", "none there"}) {
+        setenv("SDL_AUDIODRIVER", driver, 1);
+        ApplicationSettings settings;
+        settings.display = ApplicationSettings::Display::None;
+        Application application(settings);
+        Scene::Create("Listener").AddComponent<AudioListener>();
+        AudioSource& source = Scene::Create("Source").AddComponent<AudioSource>();
+        source.SetClip(AudioFixture::Tone(0.5f));
+        source.Play();
+        for (int i = 0; i < 20; ++i)
+            application.StepFrame(1.0f / 60.0f);
+        EXPECT_TRUE(source.IsPlaying()) << driver;
+        for (int i = 0; i < 20; ++i)
+            application.StepFrame(1.0f / 60.0f);
+        EXPECT_FALSE(source.IsPlaying()) << driver;
+        source.Play();
+    }
+    unsetenv("SDL_AUDIODRIVER");
+}
