@@ -23,8 +23,9 @@ private:
 
 static Ref<IGameAudio>& Instance()
 {
-    static Ref<IGameAudio> instance = MakeRef<GameAudio::NullAudio>();
-    return instance;
+    // Never freed: what it plays with ends before the process does.
+    static auto* const instance = new Ref<IGameAudio>(MakeRef<GameAudio::NullAudio>());
+    return *instance;
 }
 
 void GameAudio::PlaySound(const Ref<Quobelt::AudioCore::SoundEffectAsset>& soundEffect, float pitchOverride)
