@@ -4,6 +4,9 @@
 #include "boot/DeviceReport.h"
 #include "boot/GameTypes.h"
 #include "boot/LevelReport.h"
+#include "composition/DIContainer.h"
+#include "composition/DIReporter.h"
+#include "composition/DebugDataBuilder.h"
 #include "engine/Application.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/core/Text.h"
@@ -12,6 +15,7 @@
 #include "engine/resources/Resources.h"
 #include "engine/storage/Files.h"
 #include "runtime/json/JsonText.h"
+#include "samples/railway/ToyRailway.h"
 
 #include <algorithm>
 #include <cmath>
@@ -19,6 +23,7 @@
 #include <fmt/format.h>
 #include <span>
 #include <string_view>
+#include <vector>
 
 namespace {
 
@@ -118,6 +123,19 @@ int WriteSound(Arguments arguments)
     return 0;
 }
 
+/// What the container builds, what needed what, and how long it took. Shows a toy railway until the game boots.
+int ShowSystems(Arguments)
+{
+    using namespace KorvaneModules::DI;
+    const std::vector<Engine::TypeId> systems = RegisterToyRailway();
+    DIContainer container(systems);
+    container.SetDebugData(Engine::MakeRef<DebugDataBuilder>(container));
+    container.Resolver().Resolve(systems.back());
+    fmt::print("{}{} systems built\n", DIReporter::PrintDependencyTree(*container.DebugData()),
+        container.InstanceLocator()->Count());
+    return 0;
+}
+
 struct Word {
     std::string_view name;
     std::string_view parameters;
@@ -135,6 +153,7 @@ constexpr Word Words[] = {
     {"json", "FILE", "a JSON file in the game's form", 1, PrintJson},
     {"level", "FILE", "what a level holds, how the hole grows from it, and the events of a session", 1, PrintLevel},
     {"sound", "NAME FILE.wav", "a sound below data/ as a file to listen to", 2, WriteSound},
+    {"systems", "", "what the container builds, what needed what, and how long it took", 0, ShowSystems},
     {"types", "", "the registered modules and their classes", 0, ListTypes},
 };
 

@@ -23,7 +23,10 @@ void* AnyRef::As(TypeId wanted) const
         return object;
     if (wanted == declaredType)
         return declaredObject;
-    return Types::Cast(object, type, wanted);
+    if (void* const part = Types::Cast(object, type, wanted))
+        return part;
+    // Its own class may be nobody's business, while the interface is known.
+    return Types::Cast(declaredObject, declaredType, wanted);
 }
 
 } // namespace Engine

@@ -2,6 +2,7 @@
 
 #include "engine/core/TypeInfo.h"
 
+#include <array>
 #include <concepts>
 #include <string>
 #include <type_traits>
@@ -27,6 +28,9 @@ template <class C, class R, class... A> struct MemberTraits<R (C::*)(A...)> {
     static constexpr size_t Count = sizeof...(A);
 };
 template <class C, class R, class... A> struct MemberTraits<R (C::*)(A...) const> : MemberTraits<R (C::*)(A...)> { };
+
+/// Every class with nothing but virtual functions counts as an interface.
+template <class T> inline constexpr bool IsInterface = std::is_abstract_v<T> && sizeof(T) == sizeof(void*);
 
 template <class T> struct GenericParts {
     static void Fill(TypeInfo&) { }
@@ -76,7 +80,8 @@ public:
     {
         static_assert((std::derived_from<T, Bases> && ...));
         (info.bases.push_back(
-             {typeid(Bases), [](void* object) -> void* { return static_cast<Bases*>(static_cast<T*>(object)); }}),
+             {typeid(Bases), [](void* object) -> void* { return static_cast<Bases*>(static_cast<T*>(object)); },
+                 Details::IsInterface<Bases>}),
             ...);
         return *this;
     }
@@ -140,13 +145,22 @@ public:
     {
         using Value = typename Details::MemberTraits<decltype(Member)>::Value;
         const ValueType& type = ValueTypeOf<Value>();
-        info.outputs.push_back(
-            {std::move(name), type.kind == ValueKind::Reference ? type.target : type.id, [](void* object) {
-                 if constexpr (std::is_member_function_pointer_v<decltype(Member)>)
-                     return Boxed((static_cast<T*>(object)->*Member)());
-                 else
-                     return Boxed(static_cast<T*>(object)->*Member);
-             }});
+        info.outputs.push_back({std::move(name), type.kind == ValueKind::Reference ? type.target : type.id,
+            [](void* object) {
+                if constexpr (std::is_member_function_pointer_v<decltype(Member)>)
+                    return Boxed((static_cast<T*>(object)->*Member)());
+                else
+                    return Boxed(static_cast<T*>(object)->*Member);
+            },
+            !std::is_member_function_pointer_v<decltype(Member)>});
+        return *this;
+    }
+
+    /// A public static function that others call by name, with the names of its parameters.
+    template <auto Called, class... Names> TypeDescription& Function(std::string name, Names... parameters)
+    {
+        info.functions.push_back(MakeFunction<Called>(
+            Called, std::move(name), std::array<std::string, sizeof...(Names)>{std::string(parameters)...}));
         return *this;
     }
 
@@ -242,6 +256,25 @@ private:
                     }(std::index_sequence_for<Parameters...>());
                 }};
     }
+    template <auto Called, class Result, class... Parameters, size_t Count>
+    static TypeInfo::Function MakeFunction(
+        Result (*)(Parameters...), std::string name, std::array<std::string, Count> names)
+    {
+        static_assert(sizeof...(Parameters) == Count, "Every parameter needs its name");
+        return [&]<size_t... I>(std::index_sequence<I...>) {
+            return TypeInfo::Function{std::move(name),
+                {{std::move(names[I]), &ValueTypeOf<std::remove_cvref_t<Parameters>>()}...},
+                ValueTypeOf<std::remove_cvref_t<Result>>().target, [](std::span<const AnyRef> arguments) {
+                    return Boxed(
+                        Called(Unboxed(arguments[I], static_cast<std::remove_cvref_t<Parameters>*>(nullptr))...));
+                }};
+        }(std::index_sequence_for<Parameters...>());
+    }
+    template <class Value> static Ref<Value> Unboxed(const AnyRef& argument, const Ref<Value>*)
+    {
+        return argument.As<Value>();
+    }
+    template <class Value> static Value Unboxed(const AnyRef& argument, const Value*) { return *argument.As<Value>(); }
     template <class Value> static AnyRef Boxed(const Ref<Value>& ref) { return ref; }
     template <class Value> static AnyRef Boxed(const Value& value) { return MakeRef<Value>(value); }
 

@@ -17,4 +17,11 @@ std::string TypeName(TypeId type)
     return name;
 }
 
+std::string SimpleTypeName(TypeId type)
+{
+    const std::string name = TypeName(type);
+    // Template arguments may hold dots of their own.
+    return name.substr(name.rfind('.', name.find('<')) + 1);
+}
+
 } // namespace Engine

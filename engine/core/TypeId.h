@@ -15,5 +15,7 @@ template <class T> TypeId TypeIdOf()
 
 /// Full name with dots, "KorvaneModules.Quarlow.Element".
 std::string TypeName(TypeId type);
+/// Its last part, "Element".
+std::string SimpleTypeName(TypeId type);
 
 } // namespace Engine

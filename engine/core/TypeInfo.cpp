@@ -31,6 +31,12 @@ FoundOperation FindIn(
     return {};
 }
 
+void AddOnce(std::vector<TypeId>& list, TypeId type)
+{
+    if (std::find(list.begin(), list.end(), type) == list.end())
+        list.push_back(type);
+}
+
 } // namespace
 
 const TypeInfo* TypeInfo::Find(TypeId type)
@@ -49,18 +55,38 @@ bool TypeInfo::IsA(TypeId other) const
 std::vector<TypeId> TypeInfo::AllBases() const
 {
     std::vector<TypeId> all;
-    const auto add = [&all](TypeId type) {
-        if (std::find(all.begin(), all.end(), type) == all.end())
-            all.push_back(type);
-    };
-    for (const Base& base : bases) {
-        add(base.type);
-        if (const TypeInfo* const info = Find(base.type)) {
-            for (const TypeId inherited : info->AllBases())
-                add(inherited);
-        }
-    }
+    ForEachBase([&all](const Base& base) { AddOnce(all, base.type); });
     return all;
+}
+
+std::vector<TypeId> TypeInfo::AllInterfaces() const
+{
+    std::vector<TypeId> all;
+    ForEachBase([&all](const Base& base) {
+        if (base.isInterface)
+            AddOnce(all, base.type);
+    });
+    return all;
+}
+
+std::vector<TypeInfo::OutputOfObject> TypeInfo::AllOutputs(void* object) const
+{
+    std::vector<OutputOfObject> all;
+    AddOutputs(all, object, true);
+    AddOutputs(all, object, false);
+    return all;
+}
+
+void TypeInfo::AddOutputs(std::vector<OutputOfObject>& all, void* object, bool areFields) const
+{
+    for (const Output& output : outputs) {
+        if (output.isField == areFields)
+            all.push_back({&output, object});
+    }
+    for (const Base& base : bases) {
+        if (const TypeInfo* const info = Find(base.type))
+            info->AddOutputs(all, object ? base.cast(object) : nullptr, areFields);
+    }
 }
 
 void* TypeInfo::Cast(void* object, TypeId target) const

@@ -26,6 +26,7 @@ public:
     struct Base {
         TypeId type;
         void* (*cast)(void* object);
+        bool isInterface;
     };
     /// A field or record member that is reached by name.
     struct Member {
@@ -51,6 +52,20 @@ public:
         std::string name;
         TypeId type;
         AnyRef (*read)(void* object);
+        bool isField; // else an accessor
+    };
+    /// An output together with the part of an object that has it.
+    struct OutputOfObject {
+        const Output* output;
+        void* object;
+    };
+    /// A public static function that is called by name.
+    struct Function {
+        std::string name;
+        std::vector<Parameter> parameters;
+        TypeId result;
+        /// One argument per parameter, none where there is none.
+        AnyRef (*call)(std::span<const AnyRef> arguments);
     };
     /// A method that content or native messages may call, with at most one argument.
     struct Operation {
@@ -99,7 +114,8 @@ public:
     std::vector<Member> json;
     std::optional<std::string> jsonTypeId;
     std::optional<Constructor> constructor;
-    std::vector<Output> outputs;
+    std::vector<Output> outputs; // own ones; see `AllOutputs`
+    std::vector<Function> functions;
     std::vector<Operation> operations;
     std::vector<Operation> messages;
     std::optional<Injection> injection; // own one only, bases are not asked
@@ -128,6 +144,10 @@ public:
     bool IsA(TypeId other) const;
     /// Every base and interface, inherited ones too, each once: a base before what it inherits.
     std::vector<TypeId> AllBases() const;
+    /// The interfaces among them.
+    std::vector<TypeId> AllInterfaces() const;
+    /// Fields before accessors, own ones before those of the bases.
+    std::vector<OutputOfObject> AllOutputs(void* object = nullptr) const;
     /// The part of `object` that is a `target`; null when it is not one.
     void* Cast(void* object, TypeId target) const;
 
@@ -159,6 +179,16 @@ private:
         return nullptr;
     }
     static const TypeInfo* Find(TypeId type);
+    /// Calls `visit(base)` for every base, inherited ones too, a base before what it inherits.
+    template <class Visit> void ForEachBase(const Visit& visit) const
+    {
+        for (const Base& base : bases) {
+            visit(base);
+            if (const TypeInfo* info = Find(base.type))
+                info->ForEachBase(visit);
+        }
+    }
+    void AddOutputs(std::vector<OutputOfObject>& all, void* object, bool areFields) const;
 
     template <class Visit>
     void ForEachMember(std::vector<Member> TypeInfo::* members, void* object, const Visit& visit) const

@@ -24,17 +24,19 @@ private:
     template <class T> void AddOne()
     {
         TypeInfo& info = Begin(typeid(T),
-            std::is_enum_v<T>                                         ? TypeKind::Enumeration
-                : std::is_abstract_v<T> && sizeof(T) == sizeof(void*) ? TypeKind::Interface
-                                                                      : TypeKind::Class,
+            std::is_enum_v<T>             ? TypeKind::Enumeration
+                : Details::IsInterface<T> ? TypeKind::Interface
+                                          : TypeKind::Class,
             std::is_abstract_v<T>);
         TypeDescription<T> description(info);
         if constexpr (requires { T::Describe(description); })
             T::Describe(description);
         else
             Describe(description);
+        End(info);
     }
     TypeInfo& Begin(TypeId id, TypeKind kind, bool isAbstract);
+    void End(const TypeInfo& info);
 
     std::string name;
     std::vector<std::unique_ptr<TypeInfo>> types;

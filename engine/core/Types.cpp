@@ -15,6 +15,7 @@ struct Registry {
     std::unordered_map<TypeId, const TypeInfo*> byId;
     std::unordered_map<std::string_view, const TypeInfo*> byFullName;
     std::unordered_map<std::string_view, const TypeInfo*> bySimpleName; // null where several classes share a name
+    std::unordered_map<TypeId, const ValueType*> lists;
 };
 
 Registry& TheRegistry()
@@ -23,7 +24,7 @@ Registry& TheRegistry()
     return *registry;
 }
 
-template <class Map, class Key> const TypeInfo* FindIn(const Map& map, const Key& key)
+template <class Map, class Key> typename Map::mapped_type FindIn(const Map& map, const Key& key)
 {
     const auto found = map.find(key);
     return found == map.end() ? nullptr : found->second;
@@ -41,15 +42,22 @@ TypeInfo& TypeModule::Begin(TypeId id, TypeKind kind, bool isAbstract)
     auto info = std::make_unique<TypeInfo>();
     info->id = id;
     info->fullName = TypeName(id);
-    // Template arguments may hold dots of their own.
-    const size_t dot = info->fullName.rfind('.', info->fullName.find('<'));
-    info->name = info->fullName.substr(dot == std::string::npos ? 0 : dot + 1);
-    info->nameSpace = info->fullName.substr(0, dot == std::string::npos ? 0 : dot);
+    info->name = SimpleTypeName(id);
+    if (info->name.size() < info->fullName.size())
+        info->nameSpace = info->fullName.substr(0, info->fullName.size() - info->name.size() - 1);
     info->kind = kind;
     info->isAbstract = isAbstract;
     info->module = this;
     Types::Add(*info);
     return *types.emplace_back(std::move(info));
+}
+
+void TypeModule::End(const TypeInfo& info)
+{
+    if (info.constructor)
+        Types::AddLists(info.constructor->parameters);
+    for (const TypeInfo::Function& function : info.functions)
+        Types::AddLists(function.parameters);
 }
 
 TypeModule& Types::AddModule(std::string name)
@@ -80,6 +88,19 @@ void Types::Add(const TypeInfo& info)
     const auto [place, isFirst] = registry.bySimpleName.emplace(info.name, &info);
     if (!isFirst)
         place->second = nullptr;
+}
+
+void Types::AddLists(const std::vector<TypeInfo::Parameter>& parameters)
+{
+    for (const TypeInfo::Parameter& parameter : parameters) {
+        if (parameter.type->kind == ValueKind::List)
+            TheRegistry().lists.emplace(parameter.type->id, parameter.type);
+    }
+}
+
+const ValueType* Types::FindList(TypeId type)
+{
+    return FindIn(TheRegistry().lists, type);
 }
 
 const TypeInfo* Types::Find(TypeId type)

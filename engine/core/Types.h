@@ -29,12 +29,16 @@ public:
     /// By full name or, when only one class has it, by simple name: what content files may write.
     static const TypeInfo* FindForContent(std::string_view name);
 
+    /// How to make and fill a list of the type; null when nothing that is registered takes one.
+    static const ValueType* FindList(TypeId type);
+
     /// The part of an object of exactly the class `from` that is a `to`; null when it is not one.
     static void* Cast(void* object, TypeId from, TypeId to);
 
 private:
     friend class TypeModule;
     static void Add(const TypeInfo& info);
+    static void AddLists(const std::vector<TypeInfo::Parameter>& parameters);
 };
 
 } // namespace Engine

@@ -238,6 +238,18 @@ TEST(Types, BuildCastCallAndInjectByDescription)
     first.As<Drum>()->Tune(nullptr); // No circle may stay.
 }
 
+/// Most services are of a class that nobody needs to know.
+TEST(Types, CastAnObjectOfAnUnregisteredClassByTheInterfaceThatItCameAs)
+{
+    struct Whistle final : IBang {
+        int Volume() const override { return 3; }
+    };
+    DrumType();
+    const AnyRef whistle = Ref<IBang>(MakeRef<Whistle>());
+    EXPECT_EQ(whistle.As<INoise>()->Volume(), 3);
+    EXPECT_FALSE(whistle.As<Drum>());
+}
+
 TEST(Types, AnswerWhatAClassIs)
 {
     const TypeInfo& drum = DrumType();

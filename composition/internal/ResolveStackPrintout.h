@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+namespace KorvaneModules::DI {
+
+class IProducer;
+class ResolveStack;
+
+/// The open steps as a developer reads them in an error.
+class ResolveStackPrintout {
+public:
+    /// One line for each step, innermost first: who wants what, and what was chosen for it.
+    static std::string DumpStackForException(const ResolveStack& stack);
+    /// "A --> B --> A", from where the dependant first needed something.
+    static std::string DumpChainFromDependant(const ResolveStack& stack, const IProducer* dependant);
+};
+
+} // namespace KorvaneModules::DI

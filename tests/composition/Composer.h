@@ -1,0 +1,26 @@
+#pragma once
+
+#include "composition/ISystemComposer.h"
+#include "engine/core/Ref.h"
+#include "engine/core/TypeDescription.h"
+
+#include <tuple>
+
+/// A composer that keeps the services it takes. Their parameters are named after their types.
+template <class Self, class... Needs> class Composer : public KorvaneModules::SystemComposition::ISystemComposer {
+public:
+    explicit Composer(Engine::Ref<Needs>... needs)
+        : needs(needs...)
+    {
+    }
+    template <class T> const Engine::Ref<T>& Got() const { return std::get<Engine::Ref<T>>(needs); }
+
+    static void Describe(Engine::TypeDescription<Self>& type)
+    {
+        type.template Is<KorvaneModules::SystemComposition::ISystemComposer>().template Built<Needs...>(
+            Engine::SimpleTypeName(typeid(Needs))...);
+    }
+
+private:
+    std::tuple<Engine::Ref<Needs>...> needs;
+};
