@@ -220,10 +220,12 @@ public:
 
 template <class T> struct IBox {
     virtual ~IBox() = default;
+    virtual T Content() const = 0;
     static void Describe(TypeDescription<IBox>&) { }
 };
 template <class T> class Box final : public IBox<T> {
 public:
+    T Content() const override { return T(); }
     static void Describe(TypeDescription<Box>& type) { type.template Is<IBox<T>>(); }
 };
 

@@ -21,13 +21,16 @@ using testing::HasSubstr;
 
 namespace {
 
-struct Flour {
-    static void Describe(TypeDescription<Flour>&) { }
+struct IFlour {
+    virtual ~IFlour() = default;
+};
+struct Flour final : IFlour {
+    static void Describe(TypeDescription<Flour>& type) { type.Is<IFlour>(); }
 };
 
 class Mill final : public ISystemComposer {
 public:
-    Ref<Flour> flour = MakeRef<Flour>();
+    Ref<IFlour> flour = MakeRef<Flour>();
     static void Describe(TypeDescription<Mill>& type)
     {
         type.Is<ISystemComposer>().Built<>().Gives<&Mill::flour>("flour");
@@ -97,9 +100,8 @@ TEST_F(ContainerDiagnostics, ReportASecondObjectOfAType)
     const DuplicateInstanceDetector detector(withFlour);
     withFlour.Resolver().Resolve<Mill>();
     withFlour.Resolver().Resolve<Mill>();
-    withFlour.Configuration().ForAll().WhenInjecting<Mill>().Use<Flour>();
     try {
-        withFlour.Resolver().Resolve<Mill>();
+        withFlour.Resolver().Resolve<Flour>(); // The mill only says that it gives an IFlour.
         FAIL() << "Nothing was thrown";
     } catch (const ResolveException& error) {
         EXPECT_THAT(error.what(),
