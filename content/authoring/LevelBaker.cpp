@@ -48,8 +48,8 @@ std::vector<Thing> Mix(const RecipeGroup& group, IElementsDatabase& database)
         if (!element)
             throw std::invalid_argument(fmt::format("there is no element \"{}\"", id));
         const Vector3 scale = element->GetSceneObject().GetTransform().LocalScale();
-        const Thing thing = {&id, element->xzBoundingCircle.radius * std::max(scale.x, scale.z),
-            element->bounds.Max().y * scale.y};
+        const Thing thing = {
+            &id, element->xzBoundingCircle.radius * std::max(scale.x, scale.z), element->bounds.Max().y * scale.y};
         for (int i = 0; i < count; ++i)
             places.push_back({(i + 0.5) / count, thing});
     }
@@ -166,8 +166,9 @@ private:
     static Vector2 PlaceOf(int i, int count, float step, const RecipeGroup& group, float& turn)
     {
         if (group.shape == GroupShape::Row)
-            return count == 1 ? group.at
-                              : group.at + (group.to - group.at) * (static_cast<float>(i) / static_cast<float>(count - 1));
+            return count == 1
+                ? group.at
+                : group.at + (group.to - group.at) * (static_cast<float>(i) / static_cast<float>(count - 1));
         if (group.shape == GroupShape::Ring) {
             turn = 360.0f * static_cast<float>(i) / static_cast<float>(count);
             const float angle = turn * Engine::DegreesToRadians;

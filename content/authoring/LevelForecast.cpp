@@ -74,8 +74,8 @@ LevelForecast::LevelForecast(const KorvaneModules::LevelAssetFramework::LevelDat
         points -= stage.needed;
     }
     for (const auto& goal : *level.GetData<KorvaneModules::Quarlow::GoalsData>()->Goals) {
-        const auto outOfReach = std::find_if(
-            waiting.begin(), waiting.end(), [&](const Waiting& one) { return one.kind.id == goal.Id; });
+        const auto outOfReach =
+            std::find_if(waiting.begin(), waiting.end(), [&](const Waiting& one) { return one.kind.id == goal.Id; });
         if (outOfReach != waiting.end())
             fault = fmt::format("{} needs a hole of {:.2f}, but the points only lead to {:.2f}", goal.Id,
                 outOfReach->smallestHole, stages.back().diameter);

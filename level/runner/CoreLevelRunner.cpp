@@ -166,7 +166,7 @@ Fibers::Routine CoreLevelRunner::CameraZoomOut()
             co_yield Fibers::NextFrame;
     }
     for (float time = 0.0f; time < settings.zoomInDuration && state == CoreLevelRunnerState::Undefined;
-         time += Engine::Clock::FrameTime()) {
+        time += Engine::Clock::FrameTime()) {
         const float done = settings.zoomInCurve.Evaluate(time / settings.zoomInDuration);
         cameras.ForceCameraZoom(startSize + (1.0f - done) * settings.addedZoomValue);
         co_yield Fibers::NextFrame;

@@ -69,8 +69,10 @@ void MainLevelsGameView::CreateGoalIcons()
 void MainLevelsGameView::ShowGoals()
 {
     for (const Ref<LevelGoal>& goal : services->LevelGoals().Goals())
-        goalIcons.At(goal->Id())->FindDescendant("Label")->Find<Engine::TextLabel>()->SetText(
-            std::to_string(goal->Amount()));
+        goalIcons.At(goal->Id())
+            ->FindDescendant("Label")
+            ->Find<Engine::TextLabel>()
+            ->SetText(std::to_string(goal->Amount()));
 }
 
 void MainLevelsGameView::Update()
