@@ -34,6 +34,7 @@
 #include "level/records/MapData.h"
 #include "level/records/TimeData.h"
 #include "level/records/TutorialsData.h"
+#include "level/runner/LevelPauseSystemComposer.h"
 #include "level/runner/LevelPreGameBoosters.h"
 #include "level/session/LevelAbstractionsSystem.h"
 #include "level/session/LevelEventsSystem.h"
@@ -79,6 +80,7 @@ void RegisterLevelTypes(Engine::TypeModule& module)
     module.Add<LevelAssetFramework::LevelAssetDatabasesSystem, ::Client::Quarlow::NextLevelProxySystem,
         ::Client::Quarlow::LevelEventsSystem, ::Client::Quarlow::LevelPreGameBoostersSystem>();
     module.Add<LevelAbstractions::LevelAbstractionsSystem, LevelSessionRunner::LevelSessionRunnerSystem>();
+    module.Add<::Client::LevelPauseSystemComposer>();
 }
 
 } // namespace KorvaneModules::Quarlow

@@ -1,0 +1,14 @@
+#include "level/runner/LevelPauseSystemComposer.h"
+
+#include "engine/core/TypeDescription.h"
+
+namespace Client {
+
+void LevelPauseSystemComposer::Describe(TypeDescription<LevelPauseSystemComposer>& type)
+{
+    type.Is<KorvaneModules::SystemComposition::ISystemComposer>()
+        .Built<>()
+        .Gives<&LevelPauseSystemComposer::levelPause>("levelPause");
+}
+
+} // namespace Client
