@@ -54,7 +54,7 @@ Fibers::Routine CoreLevelRunner::SetUpLevel(
 
     gameView = mainLevelViewsFactory->CreateGameViewInstance();
     gameView->Input().BlockInput();
-    co_yield gameView->Initialize(levelPlayServices);
+    co_yield gameView->Initialize(levelPlayServices, nullptr, nullptr, nullptr, nullptr);
     SetupCameraZoom(hasPermanentSizeBooster);
 }
 

@@ -3,13 +3,28 @@
 #include "fibers/Routine.h"
 #include "foundation/EngineNames.h"
 
+#include <string>
+
 namespace Engine {
 class Camera;
 }
 
-namespace KorvaneModules::Quarlow {
+namespace KorvaneModules {
+namespace InventoryItems {
+class IInventory;
+}
+namespace PersistentObjectPooling {
+class IPersistentObjectPoolsCache;
+}
+namespace Quarlow {
 class ILevelPlayServices;
 }
+} // namespace KorvaneModules
+
+namespace Client {
+class CollectionHoleSizeIncreaser;
+class ILevelPause;
+} // namespace Client
 
 namespace Client::Quarlow {
 
@@ -26,14 +41,34 @@ public:
     virtual void AllowJoystickInput() = 0;
 };
 
-/// What lies over a level while it is played. Made for one level; its owner destroys it.
+/// Lets collected goal items fly to their icon.
+class IGoalCollectionAnimator {
+public:
+    virtual ~IGoalCollectionAnimator() = default;
+    /// From the collection of an item until it has landed.
+    virtual bool IsAnimating() const = 0;
+};
+
+/// What lies over a level while it is played. Made for one level; its owner destroys it, before the level's world.
 class IMainLevelsGameView {
 public:
     virtual ~IMainLevelsGameView() = default;
 
+    /// With the id of an unlocked booster whose button was tapped.
+    virtual Event<const std::string&>& BoosterButtonClicked() = 0;
+    /// Draws the whole view; it belongs behind the level's cameras.
     virtual Handle<Engine::Camera> Camera() const = 0;
     virtual IInput& Input() = 0;
-    virtual Fibers::Routine Initialize(Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices) = 0;
+    virtual const IGoalCollectionAnimator& GetGoalCollectionAnimator() const = 0;
+
+    /// Takes two steps. Goals, clock and boosters are those of the services; the increaser is a system of their world.
+    virtual Fibers::Routine Initialize(Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices,
+        Ref<KorvaneModules::PersistentObjectPooling::IPersistentObjectPoolsCache> persistentObjectPoolsCache,
+        Ref<KorvaneModules::InventoryItems::IInventory> inventory, Ref<ILevelPause> levelPause,
+        CollectionHoleSizeIncreaser* collectionHoleSizeIncreaser) = 0;
+    virtual Fibers::Routine AnimateIn() = 0;
+    /// Ends in its first step.
+    virtual Fibers::Routine AnimateOut() = 0;
     virtual void DestroyView() = 0;
 };
 

@@ -37,7 +37,10 @@ IInput& MainLevelsGameView::Input()
     return *mainLevelInput;
 }
 
-Fibers::Routine MainLevelsGameView::Initialize(Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices)
+Fibers::Routine MainLevelsGameView::Initialize(Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices,
+    Ref<KorvaneModules::PersistentObjectPooling::IPersistentObjectPoolsCache> persistentObjectPoolsCache,
+    Ref<KorvaneModules::InventoryItems::IInventory> inventory, Ref<ILevelPause> levelPause,
+    CollectionHoleSizeIncreaser* collectionHoleSizeIncreaser)
 {
     services = std::move(levelPlayServices);
     holeMover->Initialize(services->Hole());

@@ -20,7 +20,7 @@ class HoleMover;
 class MainLevelInput;
 
 /// The goals with what is left of them, the clock, and the way to the hole's next size.
-class MainLevelsGameView final : public Component, public IMainLevelsGameView {
+class MainLevelsGameView final : public Component, public IMainLevelsGameView, public IGoalCollectionAnimator {
 public:
     Handle<Engine::Camera> cam;
     Handle<MainLevelInput> mainLevelInput;
@@ -37,7 +37,15 @@ public:
     Handle<Engine::Camera> Camera() const override { return cam; }
     IInput& Input() override;
     /// Throws for a goal whose element is unknown.
-    Fibers::Routine Initialize(Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices) override;
+    Fibers::Routine Initialize(Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices,
+        Ref<KorvaneModules::PersistentObjectPooling::IPersistentObjectPoolsCache> persistentObjectPoolsCache,
+        Ref<KorvaneModules::InventoryItems::IInventory> inventory, Ref<ILevelPause> levelPause,
+        CollectionHoleSizeIncreaser* collectionHoleSizeIncreaser) override;
+    Event<const std::string&>& BoosterButtonClicked() override { return boosterButtonClicked; }
+    const IGoalCollectionAnimator& GetGoalCollectionAnimator() const override { return *this; }
+    bool IsAnimating() const override { return false; }
+    Fibers::Routine AnimateIn() override { co_return; }
+    Fibers::Routine AnimateOut() override { co_return; }
     void DestroyView() override;
 
     void Update() override;
@@ -50,6 +58,7 @@ private:
 
     Ref<KorvaneModules::Quarlow::ILevelPlayServices> services;
     OrderedMap<std::string, Handle<SceneObject>> goalIcons; // by element
+    Event<const std::string&> boosterButtonClicked;
     int secondsShown = -1;
     Subscription goalCollected;
 };
