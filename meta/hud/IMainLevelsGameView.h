@@ -39,6 +39,9 @@ public:
     /// Buttons go on working.
     virtual void BlockJoystickInput() = 0;
     virtual void AllowJoystickInput() = 0;
+
+    virtual bool AreButtonsAllowed() const = 0;
+    virtual bool IsJoystickInputAllowed() const = 0;
 };
 
 /// Lets collected goal items fly to their icon.

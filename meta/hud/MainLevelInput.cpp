@@ -28,6 +28,16 @@ void MainLevelInput::AllowJoystickInput()
     joystickController->AllowInput();
 }
 
+bool MainLevelInput::AreButtonsAllowed() const
+{
+    return uiRaycaster->IsEnabled();
+}
+
+bool MainLevelInput::IsJoystickInputAllowed() const
+{
+    return joystickController->IsInputEnabled();
+}
+
 void MainLevelInput::Describe(TypeDescription<MainLevelInput>& type)
 {
     type.Is<Component, IInput>()

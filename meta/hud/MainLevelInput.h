@@ -21,6 +21,8 @@ public:
     void BlockInput() override;
     void BlockJoystickInput() override;
     void AllowJoystickInput() override;
+    bool AreButtonsAllowed() const override;
+    bool IsJoystickInputAllowed() const override;
 
     static void Describe(TypeDescription<MainLevelInput>& type);
 };
