@@ -42,8 +42,7 @@ void RegisterGameTypes()
     KorvaneModules::PersistentObjectPooling::RegisterPersistentObjectPoolingTypes(
         Types::AddModule("com.vudaradidave.persistent-object-pooling"));
     KorvaneModules::Audio::RegisterAudioTypes(Types::AddModule("com.vudaradidave.audio"));
-    KorvaneModules::ViewControllers::RegisterViewControllersTypes(
-        Types::AddModule("com.vudaradidave.view-controllers"));
+    RegisterScreenTypes(Types::AddModule("com.vudaradidave.screens"));
     KorvaneModules::UserSettings::RegisterUserSettingsTypes(Types::AddModule("com.vudaradidave.user-settings"));
     KorvaneModules::InventoryItems::RegisterInventoryTypes(Types::AddModule("com.vudaradidave.inventory-items"));
     KorvaneModules::Quarlow::RegisterLevelTypes(Types::AddModule("com.vudaradidave.quarlow-level"));

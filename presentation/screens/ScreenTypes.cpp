@@ -1,13 +1,17 @@
 #include "presentation/screens/ScreenTypes.h"
 
 #include "engine/core/TypeModule.h"
+#include "presentation/screens/ClientUISystemComposer.h"
+#include "presentation/screens/PlayerConsentSystemBuilder.h"
+#include "presentation/screens/PopRevealAnimator.h"
 #include "presentation/screens/ViewControllersSystem.h"
 
-namespace KorvaneModules::ViewControllers {
-
-void RegisterViewControllersTypes(Engine::TypeModule& module)
+void RegisterScreenTypes(Engine::TypeModule& module)
 {
-    module.Add<ViewControllersSystem>();
-}
+    using namespace KorvaneModules;
 
-} // namespace KorvaneModules::ViewControllers
+    module.Add<CanvasViewPresentation::CanvasView, CanvasViewPresentation::PopRevealAnimator>();
+    module.Add<Client::ScreenManagement::ClientUISystemComposer>();
+    module.Add<KorvaneModules::ViewControllers::ViewControllersSystem>();
+    module.Add<PlayerConsent::PlayerConsentSystem, PlayerConsent::PlayerConsentSystemBuilder>();
+}

@@ -4,8 +4,4 @@ namespace Engine {
 class TypeModule;
 }
 
-namespace KorvaneModules::ViewControllers {
-
-void RegisterViewControllersTypes(Engine::TypeModule& module);
-
-} // namespace KorvaneModules::ViewControllers
+void RegisterScreenTypes(Engine::TypeModule& module);

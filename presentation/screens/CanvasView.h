@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "fibers/Routine.h"
+#include "presentation/screens/IView.h"
+
+namespace KorvaneModules::CanvasViewPresentation {
+
+/// Base of the game's views, and itself the view of a template that needs no code.
+class CanvasView : public Component, public virtual ViewFramework::IView {
+public:
+    /// In front of all views that aren't, and not taken away by a change of screens.
+    bool onTop = false;
+
+    SceneObject& ViewObject() const override { return GetSceneObject(); }
+
+    static void Describe(TypeDescription<CanvasView>& type);
+};
+
+/// On the root of a view: how it appears and leaves.
+class IViewRevealAnimator {
+public:
+    virtual ~IViewRevealAnimator() = default;
+
+    virtual Fibers::Routine AnimateIn() = 0;
+    virtual Fibers::Routine AnimateOut() = 0;
+};
+
+} // namespace KorvaneModules::CanvasViewPresentation

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "fibers/Routine.h"
+#include "presentation/screens/IViewPresenter.h"
+
+#include <string>
+#include <vector>
+
+namespace ScreenManagement {
+class Screens;
+}
+
+namespace ViewControllers {
+
+/// Makes and destroys the view of a screen.
+class IViewController {
+public:
+    virtual ~IViewController() = default;
+
+    /// None while it isn't loaded.
+    virtual Engine::Handle<KorvaneModules::ViewFramework::IView> View() const = 0;
+    virtual void LoadView() = 0;
+    virtual void UnloadView() = 0;
+};
+
+/// For a view that is nothing but a copy of a template.
+class ResourceViewController final : public IViewController {
+public:
+    explicit ResourceViewController(std::string viewResourcePath);
+
+    Engine::Handle<KorvaneModules::ViewFramework::IView> View() const override { return view; }
+    /// Throws when there is no such template or no view on its root.
+    void LoadView() override;
+    void UnloadView() override;
+
+private:
+    std::string viewResourcePath;
+    Engine::Handle<KorvaneModules::ViewFramework::IView> view;
+};
+
+/// Loads and shows, hides and unloads the views of screens. When the screen changes it takes away those that it has
+/// shown, but for the ones on top: whoever showed these hides them. Lives for the whole run.
+class ViewControllerPresenter {
+public:
+    ViewControllerPresenter(Engine::Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter,
+        ScreenManagement::Screens& screens);
+
+    void ShowInstantly(Engine::Ref<IViewController> controller);
+    void HideInstantly(Engine::Ref<IViewController> controller);
+    Fibers::Routine Show(Engine::Ref<IViewController> controller);
+    Fibers::Routine Hide(Engine::Ref<IViewController> controller);
+
+private:
+    void Unload(const Engine::Ref<IViewController>& controller);
+    void ClearScreen();
+
+    Engine::Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter;
+    std::vector<Engine::Ref<IViewController>> visibleControllers;
+    Engine::Subscription screenChanging;
+};
+
+} // namespace ViewControllers

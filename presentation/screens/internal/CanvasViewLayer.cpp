@@ -1,0 +1,85 @@
+#include "presentation/screens/internal/CanvasViewLayer.h"
+
+#include "engine/render/Camera.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/HitTester.h"
+#include "presentation/screens/CanvasView.h"
+
+namespace KorvaneModules::CanvasViewPresentation {
+
+using namespace CameraStacking;
+using Engine::Scene;
+
+namespace {
+
+/// How far before and behind its canvas a view may have things, in canvas units.
+constexpr float ViewDepth = 100.0f;
+
+template <class T> T& FindOrAdd(SceneObject& object)
+{
+    const Handle<T> found = object.Find<T>();
+    return found ? *found : object.AddComponent<T>();
+}
+
+} // namespace
+
+CanvasViewLayer::CanvasViewLayer(ViewFramework::IView& view, int cullingIndex)
+    : view(view)
+    , cullingIndex(cullingIndex)
+{
+    SceneObject& object = view.ViewObject();
+    root = Scene::Create("Layer (" + object.Name() + ")");
+
+    camera = Scene::Create("Camera (" + object.Name() + ")", root.Get()).AddComponent<Engine::Camera>();
+    camera->orthographic = true;
+    camera->nearPlane = -ViewDepth;
+    camera->farPlane = ViewDepth;
+    camera->layerMask = 1u << cullingIndex;
+
+    object.SetParent(root.Get(), Engine::Keep::LocalPlacement);
+    object.SetLayerOfSubtree(cullingIndex);
+    auto& canvas = FindOrAdd<Engine::Canvas>(object);
+    canvas.camera = camera;
+    canvas.planeDistance = 0.0f;
+    FindOrAdd<Engine::HitTester>(object);
+
+    if (const auto* canvasView = dynamic_cast<const CanvasView*>(&view); canvasView && canvasView->onTop)
+        sortOrder = TOPMOST_SORT_ORDER;
+}
+
+void CanvasViewLayer::Destroy()
+{
+    if (view)
+        view->ViewObject().SetParent(nullptr);
+    Scene::Destroy(root);
+}
+
+CanvasViewLayerFactory::CanvasViewLayerFactory(ICameraStack& cameraStack, int startingCullingIndex)
+    : startingCullingIndex(startingCullingIndex)
+    , stackChanged(
+          cameraStack.Changed().Subscribe([this](const CameraStackChangeDetails& change) { OnStackChanged(change); }))
+{
+}
+
+Ref<ICameraLayer> CanvasViewLayerFactory::CreateCameraLayerFromView(ViewFramework::IView& view)
+{
+    // When all are taken, views share the last one. Each canvas is still drawn through its own camera only.
+    int index = startingCullingIndex;
+    while (index < SceneObject::LayerCount - 1 && usedIndices.contains(index))
+        ++index;
+    usedIndices.insert(index);
+    return MakeRef<CanvasViewLayer>(view, index);
+}
+
+void CanvasViewLayerFactory::OnStackChanged(const CameraStackChangeDetails& change)
+{
+    if (change.reason != CameraStackChangeDetails::Reason::RemovedLayer)
+        return;
+    if (const Ref<CanvasViewLayer> layer = Engine::Cast<CanvasViewLayer>(change.layer)) {
+        layer->Destroy();
+        usedIndices.erase(layer->CullingIndex());
+    }
+}
+
+} // namespace KorvaneModules::CanvasViewPresentation
