@@ -1,0 +1,10 @@
+#include "runtime/tools/KorvaneEncoding.h"
+
+#include "engine/core/Hashes.h"
+
+std::vector<uint8_t> KorvaneSha1CryptoServiceProvider::ComputeHash(std::span<const uint8_t> bytes) const
+{
+    Engine::Hasher sha1(Engine::HashKind::Sha1);
+    sha1.Add(bytes);
+    return sha1.Finish();
+}
