@@ -1,12 +1,10 @@
 #include "boot/DeviceReport.h"
 
-#include "analytics/events/IAnalytics.h"
+#include "analytics/events/NullAnalytics.h"
+#include "boot/ThrowawayState.h"
 #include "engine/Application.h"
 #include "engine/core/Types.h"
 #include "engine/device/DeviceFacts.h"
-#include "engine/storage/Files.h"
-#include "engine/storage/Folders.h"
-#include "engine/storage/Preferences.h"
 #include "foundation/lifecycle/ApplicationLifeCycleSystemBuilder.h"
 #include "runtime/configuration/ConfigurationSystemBuilder.h"
 #include "runtime/configuration/ConfigurationTypesCollector.h"
@@ -18,37 +16,9 @@
 #include <fmt/format.h>
 
 using namespace KorvaneModules;
-using Engine::Files;
-using Engine::Folders;
-using Engine::Paths;
 using SystemInfoHelperModule::ISystemInfo;
 
 namespace {
-
-/// A start changes what is stored, so this one happens on a copy.
-class CopyOfState {
-public:
-    CopyOfState()
-        : folder(Paths::Combine(Folders::Temporary(), "device-report"))
-    {
-        Files::CreateFolder(folder);
-        const std::string original = Paths::Combine(Folders::Persistent(), Engine::Preferences::FileName);
-        if (Files::Exists(original)) {
-            Files::WriteBytes(Paths::Combine(folder, Engine::Preferences::FileName), Files::ReadBytes(original),
-                Files::Readers::OwnerOnly);
-        }
-        Folders::SetPersistent(folder);
-    }
-    ~CopyOfState() { Files::DeleteFolder(folder); }
-    CopyOfState(const CopyOfState&) = delete;
-
-private:
-    std::string folder;
-};
-
-struct NoAnalytics final : KorvaneModules::Analytics::Interfaces::IAnalytics {
-    void LogEvent(const Engine::AnyRef&) override { }
-};
 
 template <class System, class Builder> Ref<System> Build(Builder builder)
 {
@@ -103,7 +73,7 @@ void PrintConfiguration(const Configuration::ConfigurationSystem& system)
 
 void ReportOnDevice()
 {
-    const CopyOfState state;
+    const ThrowawayState state(ThrowawayState::Content::CopyOfPlayers);
     Engine::ApplicationSettings settings;
     settings.display = Engine::ApplicationSettings::Display::None;
     settings.withSound = false;
@@ -119,7 +89,7 @@ void ReportOnDevice()
         Build<Configuration::ConfigurationSystem>(Configuration::ConfigurationSystemBuilder(info, events));
     const auto tiers =
         Build<TieredPerformance::TieredPerformanceSystem>(TieredPerformance::TieredPerformanceSystemBuilder(
-            configuration->configurationGetterFactory, MakeRef<NoAnalytics>(), info));
+            configuration->configurationGetterFactory, MakeRef<Analytics::NullAnalytics>(), info));
 
     PrintDevice(*info);
     PrintTier(tiers->deviceTier->GetTier());

@@ -3,6 +3,7 @@
 #include "analytics/AnalyticsTypes.h"
 #include "assets/objects/PersistentObjectPoolTypes.h"
 #include "assets/objects/RandomTypes.h"
+#include "boot/Boot_DI.h"
 #include "content/ContentTypes.h"
 #include "content/authoring/LevelRecipe.h"
 #include "economy/EconomyTypes.h"
@@ -28,7 +29,7 @@ void RegisterGameTypes()
     using Engine::Types;
 
     Engine::RegisterEngineTypes(Types::AddModule("Engine"));
-    Types::AddModule("Game").Add<Constants>();
+    Types::AddModule("Game").Add<Constants, Code::BootStrapping::BootBaseForDI, Boot_DI>();
     RegisterFoundationTypes(Types::AddModule("com.vudaradidave.foundation"));
     Fibers::RegisterFiberTypes(Types::AddModule("com.vudaradidave.fibers"));
     KorvaneModules::ComponentLifecycle::RegisterComponentLifecycleTypes(

@@ -4,9 +4,7 @@
 #include "boot/DeviceReport.h"
 #include "boot/GameTypes.h"
 #include "boot/LevelReport.h"
-#include "composition/DIContainer.h"
-#include "composition/DIReporter.h"
-#include "composition/DebugDataBuilder.h"
+#include "boot/SystemsReport.h"
 #include "engine/Application.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/core/Text.h"
@@ -15,7 +13,6 @@
 #include "engine/resources/Resources.h"
 #include "engine/storage/Files.h"
 #include "runtime/json/JsonText.h"
-#include "samples/railway/ToyRailway.h"
 
 #include <algorithm>
 #include <cmath>
@@ -123,17 +120,9 @@ int WriteSound(Arguments arguments)
     return 0;
 }
 
-/// What the container builds, what needed what, and how long it took. Shows a toy railway until the game boots.
 int ShowSystems(Arguments)
 {
-    using namespace KorvaneModules::DI;
-    const std::vector<Engine::TypeId> systems = RegisterToyRailway();
-    DIContainer container(systems);
-    container.SetDebugData(Engine::MakeRef<DebugDataBuilder>(container));
-    container.Resolver().Resolve(systems.back());
-    fmt::print("{}{} systems built\n", DIReporter::PrintDependencyTree(*container.DebugData()),
-        container.InstanceLocator()->Count());
-    return 0;
+    return ReportOnSystems();
 }
 
 struct Word {

@@ -1,0 +1,31 @@
+#include "analytics/events/NullAnalytics.h"
+#include "assets/objects/SeededRandom.h"
+#include "boot/Boot_DI.h"
+#include "composition/IDIConfiguration.h"
+#include "level/session/LevelContextExtractor.h"
+#include "level/session/MainRetryLevels.h"
+#include "level/world/ElementsDatabaseLoader.h"
+#include "level/world/PersistentPoolsSessionInitializer.h"
+#include "runtime/tools/DebugConsole.h"
+#include "runtime/tools/KorvaneDateTime.h"
+
+using namespace KorvaneModules;
+
+// Settings and small adapters, which the container hands out and doesn't build.
+void Boot_DI::ConfigureDI(IDIConfiguration& configuration, DIContainer&)
+{
+    const DI::ForClause all = configuration.ForAll();
+
+    all.WhenInjecting<Random::IRandom>().UseObject(MakeRef<Random::SeededRandom>(0));
+    all.WhenInjecting<LevelSessionRunner::ILevelContextExtractor>().UseObject(MakeRef<Client::LevelContextExtractor>());
+    all.WhenInjecting<ICameraFade>().UseObject(MakeRef<CameraFadeForDebugConsole>());
+    all.WhenInjecting<PersistentObjectPooling::IPersistentPoolsSessionInitializer>().UseObject(
+        MakeRef<Client::Quarlow::PersistentPoolsSessionInitializer>());
+    all.WhenInjecting<Quarlow::IElementsDatabaseLoader>().UseObject(MakeRef<Client::Quarlow::ElementsDatabaseLoader>());
+    all.WhenInjecting<IInput>().UseObject(MakeRef<DebugConsoleInputImplementation>());
+    all.WhenInjecting<RuntimeTools::IKorvaneDateTime>().UseObject(MakeRef<RuntimeTools::KorvaneDateTime>());
+    all.WhenInjecting<Client::Quarlow::IRetryLevel>().UseObject(retryLevel);
+
+    // The game has no analytics service yet. A bound object beats a built one: this line goes when the service comes.
+    all.WhenInjecting<Analytics::Interfaces::IAnalytics>().UseObject(MakeRef<Analytics::NullAnalytics>());
+}

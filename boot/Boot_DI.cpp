@@ -1,0 +1,94 @@
+#include "boot/Boot_DI.h"
+
+#include "boot/EntrySystems.h"
+#include "boot/TypesForDi.h"
+#include "composition/DIContainer.h"
+#include "engine/Application.h"
+#include "engine/core/TypeDescription.h"
+#include "engine/input/Input.h"
+#include "fibers/FiberHelper.h"
+#include "foundation/constants/ConstantsProvider.h"
+#include "level/session/MainRetryLevels.h"
+#include "presentation/audio/GameAudio.h"
+
+using Code::LoadingProgress::LoadingProgressTrackers;
+using Engine::MakeRef;
+using Engine::Physics;
+using Engine::Ref;
+
+namespace {
+
+constexpr int NormalLoadingPriority = 2;
+constexpr int64_t ProfilerMemory = int64_t{256} * 1024 * 1024; // bytes
+constexpr int GeneralLoadingSteps = 6;
+constexpr float ShortestLoading = 1.0f; // seconds
+
+} // namespace
+
+Boot_DI::Boot_DI()
+    : retryLevel(MakeRef<Client::Quarlow::MainRetryLevels>())
+{
+}
+
+void Boot_DI::Describe(Engine::TypeDescription<Boot_DI>& type)
+{
+    type.Is<BootBaseForDI>()
+        .Stored<&Boot_DI::simulationMode2D>("simulationMode2D")
+        .Stored<&Boot_DI::simulationMode3D>("simulationMode3D");
+}
+
+void Boot_DI::Destroyed()
+{
+    Client::Quarlow::GameAudio::ResetStaticState(); // or it would keep the sound systems beyond the container
+}
+
+void Boot_DI::InitializeCrashReporter() { }
+
+void Boot_DI::SetApplicationProperties()
+{
+    BootBaseForDI::SetApplicationProperties();
+    Engine::Input::SetMultiTouch(true);
+    Engine::Application::SetLoadingPriority(NormalLoadingPriority);
+    Physics::SetAutomatic(false);
+    Physics::SetMode2D(simulationMode2D);
+    Physics::SetMode3D(simulationMode3D); // after the switch above: the last word decides who steps
+    Engine::Application::SetProfilerMemoryLimit(ProfilerMemory);
+}
+
+std::vector<Engine::TypeId> Boot_DI::GetTypesForDI()
+{
+    return Pennacle::BootStrapping::TypesForDi::Get();
+}
+
+void Boot_DI::ResolveObjects(IDIResolver& resolver)
+{
+    AddConstantsProvider(resolver);
+    for (const Engine::TypeId system : EntrySystems())
+        resolver.Resolve(system);
+}
+
+void Boot_DI::AddConstantsProvider(IDIResolver& resolver)
+{
+    using namespace KorvaneModules::Foundation;
+    // Without one the batch has the error already, and names all that is wrong at its end.
+    if (const Ref<IConstantsProvider> constants = resolver.Resolve<IConstantsProvider>())
+        constants->AddConstantRepositories(ConstantsTypeIterator().GetConstantsTypes());
+}
+
+Fibers::Routine Boot_DI::LoadAssets(DIContainer* diContainer)
+{
+    co_yield LoadWithProgress(diContainer, MakeRef<LoadingProgressTrackers>());
+}
+
+Fibers::Routine Boot_DI::LoadWithProgress(DIContainer* diContainer, Ref<LoadingProgressTrackers> progressTrackers)
+{
+    const auto general = MakeRef<BootStrapping::SimpleLoadingProgressTracker>();
+    general->SetMaxProgress(GeneralLoadingSteps);
+    progressTrackers->push_back(general);
+    progressTrackers->push_back(systemsLoaderRegistry.ProgressTracker());
+
+    general->SetProgress(general->Progress() + 1);
+    co_yield systemsLoaderRegistry.LoadSystems(&diContainer->Resolver());
+    general->SetProgress(general->Progress() + 1);
+    co_yield FiberHelper::Wait(ShortestLoading);
+}

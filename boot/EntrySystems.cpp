@@ -1,0 +1,46 @@
+#include "boot/EntrySystems.h"
+
+#include "content/ground/VisualLevelThemeSystem.h"
+#include "economy/inventory/InventorySystemComposer.h"
+#include "foundation/lifecycle/ApplicationLifeCycleSystemBuilder.h"
+#include "level/databases/LevelAssetDatabasesSystem.h"
+#include "level/databases/NextLevelProxyGetter.h"
+#include "level/progression/LevelProgression.h"
+#include "level/session/LevelEventsSystem.h"
+#include "level/session/LevelSessionRunner.h"
+#include "level/world/QuarlowLevelPlayingSystem.h"
+#include "meta/levelflow/EndOfContentLoop.h"
+#include "meta/mainflow/IFirstTimePlayingProvider.h"
+#include "meta/mainflow/VisualReminders.h"
+#include "presentation/audio/GameAudioSystemComposer.h"
+#include "presentation/audio/QuarlowAudioComposer.h"
+#include "presentation/screens/ViewControllersSystem.h"
+#include "runtime/device/TieredPerformanceAdapterSystem.h"
+#include "runtime/tools/DebugConsole.h"
+#include "runtime/tools/RuntimeConsole.h"
+
+// Systems subscribe and register while they are built, so this is also the order in which they hear of events. A new
+// one has its place already: tests/boot/WiringTests.cpp knows the order of all that the game is going to have.
+std::vector<Engine::TypeId> EntrySystems()
+{
+    return {
+        typeid(KorvaneModules::ApplicationLifeCycle::ApplicationLifeCycleSystemBuilder),
+        typeid(Client::Quarlow::VisualLevelThemeSystem),
+        typeid(KorvaneModules::LevelAssetFramework::LevelAssetDatabasesSystem),
+        typeid(DebugConsoleSystemBuilder),
+        typeid(KorvaneModules::RuntimeConsole::RuntimeConsoleSystemBuilder),
+        typeid(KorvaneModules::ViewControllers::ViewControllersSystem),
+        typeid(KorvaneModules::InventoryItems::InventorySystemComposer),
+        typeid(KorvaneModules::Quarlow::LevelProgressionSystem),
+        typeid(Client::Quarlow::INextLevelProxyGetter),
+        typeid(KorvaneModules::LevelSessionRunner::LevelSessionRunnerSystem),
+        typeid(KorvaneModules::Quarlow::QuarlowLevelPlayingSystem),
+        typeid(Client::TieredPerformance::TieredPerformanceAdapterSystem),
+        typeid(KorvaneModules::Audio::GameAudioSystemComposer),
+        typeid(Client::FirstTimePlaying::IFirstTimePlayingProvider),
+        typeid(Client::EOC::EndOfContentLoopSystemComposer),
+        typeid(Client::Quarlow::LevelEventsSystem),
+        typeid(Code::Client::Audio::HoleAudio::QuarlowAudioComposer),
+        typeid(Client::VisualRemindersSystemComposer),
+    };
+}

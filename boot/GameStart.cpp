@@ -1,0 +1,61 @@
+#include "boot/Boot_DI.h"
+#include "composition/IDIInstanceLocator.h"
+#include "economy/inventory/IInventory.h"
+#include "economy/items/Items.h"
+#include "level/databases/NextLevelProxyGetter.h"
+#include "level/databases/QuarlowLevelProxy.h"
+#include "level/runner/LevelTypeCompletedResolver.h"
+#include "level/session/ILevelSessionRunner.h"
+#include "level/session/MainRetryLevels.h"
+#include "meta/mainflow/IFirstTimePlayingProvider.h"
+#include "meta/mainflow/VisualReminders.h"
+
+#include <stdexcept>
+
+using namespace Client;
+using namespace KorvaneModules::LevelSessionRunner;
+using Client::FirstTimePlaying::IFirstTimePlayingProvider;
+
+namespace {
+
+constexpr int StartingLives = 5;
+constexpr int StartingCoins = 2000;
+constexpr const char* StartingStockReason = "FirstTimePlaying";
+
+} // namespace
+
+Fibers::Routine Boot_DI::StartGame(Ref<IDIInstanceLocator> locator)
+{
+    const auto firstTimeProvider = locator->Get<IFirstTimePlayingProvider>();
+    const auto visualReminders = Engine::Cast<VisualReminders>(locator->Get<IVisualReminders>());
+    if (!visualReminders)
+        throw std::runtime_error("VisualReminders not found in DI");
+
+    if (firstTimeProvider->IsFirstTimePlaying()) {
+        GiveStartingStock(*locator, firstTimeProvider->GetCurrentLevelNumber() == 1);
+        for (int session = 0; session < firstTimeProvider->AmountOfLevelsBeforeReachingMainMap(); ++session) {
+            co_yield PlayNextLevel(locator);
+            if (!firstTimeProvider->IsFirstTimePlaying())
+                break; // The coins of this last level fly in on the main screen.
+            visualReminders->ClearReminders<Quarlow::LevelCompletedVisualReminder>();
+        }
+    }
+}
+
+void Boot_DI::GiveStartingStock(IDIInstanceLocator& locator, bool withCoins)
+{
+    const auto inventory = locator.Get<KorvaneModules::InventoryItems::IInventory>();
+    const int lives = inventory->GetAmount(Quarlow::Items::LIVES);
+    if (lives < StartingLives)
+        inventory->Add(Quarlow::Items::LIVES, StartingLives - lives, StartingStockReason);
+    if (withCoins && inventory->GetAmount(Quarlow::Items::COINS) <= 0)
+        inventory->Add(Quarlow::Items::COINS, StartingCoins, StartingStockReason);
+}
+
+Fibers::Routine Boot_DI::PlayNextLevel(Ref<IDIInstanceLocator> locator)
+{
+    retryLevel->BeginSession();
+    const auto level = locator->Get<Quarlow::INextLevelProxyGetter>()->Get();
+    const Ref<ILevelSessionRunner> session = locator->Get<ILevelSessionRunnerFactory>()->Create();
+    co_yield session->Run(level, MakeRef<Fibers::EnumeratorResult<LevelSessionResult>>());
+}
