@@ -1,5 +1,6 @@
 #include "boot/Boot_DI.h"
 
+#include "boot/BootScreen.h"
 #include "boot/EntrySystems.h"
 #include "boot/TypesForDi.h"
 #include "composition/DIContainer.h"
@@ -10,6 +11,8 @@
 #include "foundation/constants/ConstantsProvider.h"
 #include "level/session/MainRetryLevels.h"
 #include "presentation/audio/GameAudio.h"
+#include "presentation/screens/Screens.h"
+#include "presentation/screens/ViewControllerPresenter.h"
 
 using Code::LoadingProgress::LoadingProgressTrackers;
 using Engine::MakeRef;
@@ -42,7 +45,9 @@ void Boot_DI::Destroyed()
     Client::Quarlow::GameAudio::ResetStaticState(); // or it would keep the sound systems beyond the container
 }
 
-void Boot_DI::InitializeCrashReporter() { }
+void Boot_DI::InitializeCrashReporter()
+{
+}
 
 void Boot_DI::SetApplicationProperties()
 {
@@ -77,7 +82,12 @@ void Boot_DI::AddConstantsProvider(IDIResolver& resolver)
 
 Fibers::Routine Boot_DI::LoadAssets(DIContainer* diContainer)
 {
-    co_yield LoadWithProgress(diContainer, MakeRef<LoadingProgressTrackers>());
+    const IDIInstanceLocator& locator = *diContainer->InstanceLocator();
+    const auto progressTrackers = MakeRef<LoadingProgressTrackers>();
+    const auto screen = MakeRef<BootFlow::BootScreen>(locator.Get<ViewControllers::ViewControllerPresenter>(),
+        LoadWithProgress(diContainer, progressTrackers), progressTrackers);
+    locator.Get<ScreenManagement::Screens>()->Change(screen);
+    co_yield screen->Run();
 }
 
 Fibers::Routine Boot_DI::LoadWithProgress(DIContainer* diContainer, Ref<LoadingProgressTrackers> progressTrackers)

@@ -14,6 +14,8 @@
 #include "meta/mainflow/VisualReminders.h"
 #include "presentation/audio/GameAudioSystemComposer.h"
 #include "presentation/audio/QuarlowAudioComposer.h"
+#include "presentation/screens/ClientUISystemComposer.h"
+#include "presentation/screens/PlayerConsentSystemBuilder.h"
 #include "presentation/screens/ViewControllersSystem.h"
 #include "runtime/device/TieredPerformanceAdapterSystem.h"
 #include "runtime/tools/DebugConsole.h"
@@ -25,8 +27,10 @@ std::vector<Engine::TypeId> EntrySystems()
 {
     return {
         typeid(KorvaneModules::ApplicationLifeCycle::ApplicationLifeCycleSystemBuilder),
+        typeid(KorvaneModules::PlayerConsent::PlayerConsentSystemBuilder),
         typeid(Client::Quarlow::VisualLevelThemeSystem),
         typeid(KorvaneModules::LevelAssetFramework::LevelAssetDatabasesSystem),
+        typeid(Client::ScreenManagement::ClientUISystemComposer),
         typeid(DebugConsoleSystemBuilder),
         typeid(KorvaneModules::RuntimeConsole::RuntimeConsoleSystemBuilder),
         typeid(KorvaneModules::ViewControllers::ViewControllersSystem),

@@ -1,9 +1,15 @@
 #include "boot/FirstScene.h"
 
-#include "boot/LevelGame.h"
-#include "level/databases/LevelFiles.h"
+#include "engine/resources/Resources.h"
+#include "engine/scene/Scene.h"
+#include "engine/storage/Folders.h"
+
+#include <stdexcept>
 
 void StartFirstScene()
 {
-    StartLevelGame(KorvaneModules::Quarlow::LevelFiles::Names().front());
+    const auto boot = Engine::Resources::Load<Engine::SceneObject>("Boot");
+    if (!boot)
+        throw std::runtime_error("The first scene \"Boot\" is missing from " + Engine::Folders::Content());
+    Engine::Scene::Copy(boot);
 }

@@ -1,4 +1,4 @@
 #pragma once
 
-/// Makes the scene that the game starts with. Needs the application.
+/// Makes the scene that the game starts with: one object, which boots it. Needs the application.
 void StartFirstScene();

@@ -9,6 +9,7 @@
 #include "level/session/MainRetryLevels.h"
 #include "meta/mainflow/IFirstTimePlayingProvider.h"
 #include "meta/mainflow/VisualReminders.h"
+#include "presentation/screens/IPlayerConsent.h"
 
 #include <stdexcept>
 
@@ -26,6 +27,8 @@ constexpr const char* StartingStockReason = "FirstTimePlaying";
 
 Fibers::Routine Boot_DI::StartGame(Ref<IDIInstanceLocator> locator)
 {
+    co_yield locator->Get<KorvaneModules::PlayerConsent::IPlayerConsentsPresenter>()->Show();
+
     const auto firstTimeProvider = locator->Get<IFirstTimePlayingProvider>();
     const auto visualReminders = Engine::Cast<VisualReminders>(locator->Get<IVisualReminders>());
     if (!visualReminders)

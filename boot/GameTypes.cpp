@@ -3,7 +3,9 @@
 #include "analytics/AnalyticsTypes.h"
 #include "assets/objects/PersistentObjectPoolTypes.h"
 #include "assets/objects/RandomTypes.h"
+#include "boot/BootView.h"
 #include "boot/Boot_DI.h"
+#include "boot/FallingToys.h"
 #include "content/ContentTypes.h"
 #include "content/authoring/LevelRecipe.h"
 #include "economy/EconomyTypes.h"
@@ -29,7 +31,8 @@ void RegisterGameTypes()
     using Engine::Types;
 
     Engine::RegisterEngineTypes(Types::AddModule("Engine"));
-    Types::AddModule("Game").Add<Constants, Code::BootStrapping::BootBaseForDI, Boot_DI>();
+    Types::AddModule("Game")
+        .Add<Constants, Code::BootStrapping::BootBaseForDI, Boot_DI, BootFlow::BootView, BootFlow::FallingToys>();
     RegisterFoundationTypes(Types::AddModule("com.vudaradidave.foundation"));
     Fibers::RegisterFiberTypes(Types::AddModule("com.vudaradidave.fibers"));
     KorvaneModules::ComponentLifecycle::RegisterComponentLifecycleTypes(

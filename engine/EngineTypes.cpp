@@ -9,6 +9,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/physics/MeshCollider.h"
+#include "engine/physics/Physics.h"
 #include "engine/physics/SphereCollider.h"
 #include "engine/physics/SurfaceMaterial.h"
 #include "engine/render/Camera.h"
@@ -36,9 +37,16 @@ static void Describe(TypeDescription<Box>& type)
     type.Stored<&Box::center>("center").Stored<&Box::extents>("extents");
 }
 
+static void Describe(TypeDescription<Physics::Mode>& type)
+{
+    type.Value(Physics::Mode::FixedSteps, "FixedSteps")
+        .Value(Physics::Mode::Update, "Update")
+        .Value(Physics::Mode::Script, "Script");
+}
+
 void RegisterEngineTypes(TypeModule& module)
 {
-    module.Add<Box, Component, Transform, DataAsset>();
+    module.Add<Box, Component, Transform, DataAsset, Physics::Mode>();
     module.Add<SurfaceMaterial, Body, Collider, BoxCollider, SphereCollider, Axis, CapsuleCollider, MeshCollider>();
     module.Add<MeshRecipe, MeshPart, MeshRepeat, MeshShape, Texture, Mesh, Material, Blending, TextureFilter,
         TextureWrap>();

@@ -1,0 +1,137 @@
+#pragma once
+
+#include "boot/Boot_DI.h"
+#include "boot/FirstScene.h"
+#include "boot/GuestBoot.h"
+#include "composition/DIContainer.h"
+#include "economy/inventory/IInventory.h"
+#include "engine/scene/Scene.h"
+#include "engine/testing/TestHost.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/TextLabel.h"
+#include "foundation/lifecycle/IApplicationLifeCycleEvents.h"
+#include "level/progression/LevelProgression.h"
+
+#include <stdexcept>
+#include <string>
+
+/// The whole game as `./play` starts it, in a test host. Declare it before whatever holds a part of the game, and let
+/// go of those parts before a restart. The test program has to depend on the baked levels: see CMakeLists.txt.
+///
+///     BootedGame game;
+///     game.StartAtLevel(4);
+///     game.Tap(game.WaitFor<MainView>(), "Play");
+class BootedGame {
+public:
+    explicit BootedGame(const Engine::TestHost::Options& options = {})
+        : host(options)
+    {
+    }
+
+    // Starting. Each runs the first frame, in which the systems are built.
+    /// With what is stored: a new player at first.
+    void Start()
+    {
+        StartFirstScene();
+        host.Step();
+    }
+    /// As a player who has come this far. Level numbers are from 1; from 4 on the main screen comes first.
+    void StartAtLevel(int levelNumber, int lives = 5, int coins = 2000)
+    {
+        Start();
+        Progression()->SetNextLevelToPlay(levelNumber);
+        Inventory()->Add("Life", lives, "Test");
+        Inventory()->Add("Coin", coins, "Test");
+    }
+    /// As `./play --level NAME` does.
+    void StartAsGuest(const std::string& levelName)
+    {
+        GuestBoot::StartAt(levelName);
+        host.Step();
+    }
+    void QuitAndStartAgain()
+    {
+        host.QuitAndRestart();
+        Start();
+    }
+    void KillAndStartAgain()
+    {
+        host.KillAndRestart();
+        Start();
+    }
+    /// Until the boot view has had its time. Call it once, right after a start.
+    void FinishBoot()
+    {
+        bool isCompleted = false;
+        const Engine::Subscription completed =
+            Get<KorvaneModules::ApplicationLifeCycle::IApplicationLifeCycleEvents>()->BootCompleted().Subscribe(
+                [&isCompleted] { isCompleted = true; });
+        if (!host.RunUntil([&isCompleted] { return isCompleted; }, Patience))
+            throw std::runtime_error("The boot was never completed");
+    }
+
+    // Systems.
+    template <class T> Engine::Ref<T> Get() const
+    {
+        return Engine::Scene::FindAny<Boot_DI>()->Container()->InstanceLocator()->Get<T>();
+    }
+    Engine::Ref<KorvaneModules::InventoryItems::IInventory> Inventory() const
+    {
+        return Get<KorvaneModules::InventoryItems::IInventory>();
+    }
+    Engine::Ref<KorvaneModules::Quarlow::ILevelProgression> Progression() const
+    {
+        return Get<KorvaneModules::Quarlow::ILevelProgressionGetter>()->Get();
+    }
+    int Lives() const { return Inventory()->GetAmount("Life"); }
+    int Coins() const { return Inventory()->GetAmount("Coin"); }
+
+    // Views. T is a component class or an interface.
+    /// One that is switched on, or none.
+    template <class T> static Engine::Handle<T> Shown()
+    {
+        for (const Engine::Handle<T>& found : Engine::Scene::FindAll<T>()) {
+            if (ObjectOf(found).IsActiveInScene())
+                return found;
+        }
+        return nullptr;
+    }
+    /// Throws when none comes.
+    template <class T> Engine::Handle<T> WaitFor(float limitSeconds = Patience)
+    {
+        if (!host.RunUntil([] { return static_cast<bool>(Shown<T>()); }, limitSeconds))
+            throw std::runtime_error("Never shown: " + Engine::TypeName(typeid(T)));
+        return Shown<T>();
+    }
+    /// Whether a label that is switched on says just this.
+    static bool Shows(std::string_view text)
+    {
+        for (const auto& label : Engine::Scene::FindAll<Engine::TextLabel>()) {
+            if (label->IsActiveAndEnabled() && label->Text() == text)
+                return true;
+        }
+        return false;
+    }
+    /// Lets the view settle for a second, then taps the button whose object has this name, by touch.
+    template <class T> void Tap(const Engine::Handle<T>& view, std::string_view buttonName)
+    {
+        host.Run(1.0f);
+        std::string names;
+        for (const auto& button : ObjectOf(view).template FindAllBelow<Engine::Button>()) {
+            if (button->GetSceneObject().Name() == buttonName)
+                return host.Tap(button->GetSceneObject());
+            names += " " + button->GetSceneObject().Name();
+        }
+        throw std::runtime_error("No button " + std::string(buttonName) + "; the view shows" + names);
+    }
+
+    Engine::TestHost host;
+
+private:
+    static constexpr float Patience = 15.0f; // seconds
+
+    template <class T> static Engine::SceneObject& ObjectOf(const Engine::Handle<T>& component)
+    {
+        return dynamic_cast<Engine::Component&>(*component).GetSceneObject();
+    }
+};

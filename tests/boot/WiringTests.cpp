@@ -1,0 +1,170 @@
+#include "assets/objects/PersistentObjectPoolSystem.h"
+#include "assets/objects/SeededRandom.h"
+#include "boot/EntrySystems.h"
+#include "engine/core/Types.h"
+#include "foundation/constants/IConstantsProvider.h"
+#include "level/session/ILevelSessionRunner.h"
+#include "level/session/MainRetryLevels.h"
+#include "level/world/IElementsDatabase.h"
+#include "runtime/tools/DebugConsole.h"
+#include "runtime/tools/KorvaneDateTime.h"
+#include "tests/boot/BootedGame.h"
+
+#include <algorithm>
+#include <fmt/ranges.h>
+#include <gmock/gmock.h>
+
+using namespace KorvaneModules;
+using Engine::TypeId;
+using Engine::TypeName;
+using Engine::Types;
+
+namespace {
+
+/// Every entry system that the game is going to have, in its final order.
+const std::vector<std::string> AllEntrySystems = {
+    "KorvaneModules.ApplicationLifeCycle.ApplicationLifeCycleSystemBuilder",
+    "KorvaneModules.InstallIdentification.InstallIdSystemBuilder",
+    "KorvaneModules.PlayerConsent.PlayerConsentSystemBuilder",
+    "KorvaneModules.AppTracking.AppTrackingSystemBuilder",
+    "Client.Quarlow.VisualLevelThemeSystem",
+    "KorvaneModules.LevelAssetFramework.LevelAssetDatabasesSystem",
+    "KorvaneModules.Analytics.KorvaneAnalyticsSystemBuilder",
+    "Client.ScreenManagement.ClientUISystemComposer",
+    "DebugConsoleSystemBuilder",
+    "KorvaneModules.RuntimeConsole.RuntimeConsoleSystemBuilder",
+    "KorvaneModules.ViewControllers.ViewControllersSystem",
+    "KorvaneModules.InventoryItems.InventorySystemComposer",
+    "KorvaneModules.Quarlow.LevelProgressionSystem",
+    "Client.Quarlow.INextLevelProxyGetter",
+    "KorvaneModules.LevelSessionRunner.LevelSessionRunnerSystem",
+    "Client.MainFlow.MainFlowSystemComposer",
+    "Client.Quarlow.BoosterProviderSystem",
+    "KorvaneModules.Quarlow.BoosterSystem",
+    "KorvaneModules.Quarlow.QuarlowLevelPlayingSystem",
+    "Client.Quarlow.LevelPreGameBoostersSystem",
+    "Client.Quarlow.ClientQuarlowLevelPlayingSystem",
+    "Client.TieredPerformance.TieredPerformanceAdapterSystem",
+    "Client.TutorialSystemComposer",
+    "Client.ViewDependencyInjector",
+    "KorvaneModules.HapticFeedback.HapticFeedbackSystem",
+    "HapticsAdapterSystemComposer",
+    "Client.ViewControllers.ClientViewControllersSystem",
+    "CrashReporterSystemBuilder",
+    "KorvaneModules.ShopCatalog.ShopCatalogSystemBuilder",
+    "Client.CanvasViewButtonBinderSystem",
+    "KorvaneModules.IAPPurchasing.IAPPurchasingSystemBuilder",
+    "KorvaneModules.Shop.ShopSystem",
+    "AttributionSystemComposer",
+    "KorvaneModules.Localization.LocalizationSystemBuilder",
+    "Client.WinStreak.WinStreakSystem",
+    "Client.ClientHapticFeedbackSystem",
+    "KorvaneModules.Audio.GameAudioSystemComposer",
+    "Client.SettingsButtonController",
+    "Client.FirstTimePlaying.IFirstTimePlayingProvider",
+    "Client.Quarlow.StatefulParametersSystem",
+    "Client.EOC.EndOfContentLoopSystemComposer",
+    "Client.CurrentLevelPlayingContextSystem",
+    "Client.Quarlow.LevelEventsSystem",
+    "Client.Quarlow.InventoryWidgetsSystem",
+    "KorvaneModules.CloudConfiguration.CloudConfigurationSystemBuilder",
+    "Client.CloudSynchronization.ClientCloudSynchronizableSystem",
+    "Client.FTUE.FirstTimeUserExperienceSystemComposer",
+    "Code.Client.Audio.HoleAudio.QuarlowAudioComposer",
+    "KorvaneModules.ViewTutorials.ViewTutorialsSystemComposer",
+    "Client.ViewTutorialsSystem",
+    "Client.ViewTutorialsConditionsSystem",
+    "KorvaneModules.ExternalAnalytics.ExternalAnalyticsSystemBuilder",
+    "KorvaneModules.ExternalAnalyticsProgressionEvents.ExternalAnalyticsProgressionEventsSystemBuilder",
+    "Client.ExternalProgressionEventsClient.ExternalAnalyticsProgressionEventsClientSystemComposer",
+    "Client.VisualRemindersSystemComposer",
+    "Client.Quarlow.BonusLevels.BonusLevelAttemptRunnerSystem",
+    "Client.CompletionistSystem",
+    "Client.Completionist.PreAttempt.CompletionistPreAttemptRunnerSystem",
+};
+
+/// Written, but of no use before the game can talk to its web service.
+const std::vector<std::string> WaitingForTheWebService = {
+    "KorvaneModules.CloudConfiguration.CloudConfigurationSystemBuilder",
+};
+
+const std::vector<TypeId> BoundForAll = {
+    typeid(Random::IRandom),
+    typeid(LevelSessionRunner::ILevelContextExtractor),
+    typeid(ICameraFade),
+    typeid(PersistentObjectPooling::IPersistentPoolsSessionInitializer),
+    typeid(Quarlow::IElementsDatabaseLoader),
+    typeid(IInput),
+    typeid(RuntimeTools::IKorvaneDateTime),
+    typeid(Client::Quarlow::IRetryLevel),
+};
+
+/// Their packages are not written yet.
+const std::vector<std::string> MissingBindings = {
+    "KorvaneModules.SharedViewControllers.ISpinnerViewController",
+    "KorvaneModules.ExternalAccountsSynchronization.IUserNotification",
+    "KorvaneModules.PushNotifications.IPushNotification",
+    "KorvaneModules.ProfileSynchronization.ILogoutNotification",
+    "KorvaneModules.Purchasing.Products.IGameItemEventProperties",
+    "KorvaneModules.Purchasing.IStorePurchaseResolver",
+    "KorvaneModules.KorvaneRequest.KorvaneRequestConfiguration",
+    "KorvaneModules.CrashReporting.PlatformAlertViewText",
+    "KorvaneModules.SystemContentLoader.ISystemContentLoaderConfiguration",
+    "KorvaneModules.LevelAssetFramework.ILevelDatabaseGetterForEditor",
+    "KorvaneModules.LevelAssetFramework.ILevelMetaDataExtractor",
+    "KorvaneModules.KorvaneCloud.GameWebServiceRequest.GwsCoreSetupData",
+    "KorvaneModules.AutomaticAssetBundles.AutomaticAssetBundlesParameters",
+    "AttributionConfig",
+    "KorvaneModules.InAppPurchase.IMobileMeasurementPartnerId",
+    "KorvaneModules.Configuration.IConfigurationGetterFactory for the analytics configuration",
+    "KorvaneModules.Analytics.KorvaneAnalyticsData",
+    "KorvaneModules.DI.IDIInstanceLocator for the view dependency injector",
+    "CrashReporterInitializationData",
+    "KorvaneModules.Localization.StringFormattingOptions",
+};
+
+/// Lets a test ask the container as a system would.
+class OpenBoot final : public Boot_DI {
+public:
+    IDIResolver* resolver = nullptr;
+
+protected:
+    void ResolveObjects(IDIResolver& given) override
+    {
+        Boot_DI::ResolveObjects(given);
+        resolver = &given;
+    }
+};
+
+} // namespace
+
+TEST(Wiring, EveryEntrySystemThatExistsIsListedInItsFinalOrder)
+{
+    std::vector<std::string> existing;
+    std::vector<std::string> missing;
+    std::vector<std::string> listed;
+    for (const TypeId system : EntrySystems())
+        listed.push_back(TypeName(system));
+    for (const std::string& name : AllEntrySystems) {
+        const bool exists = Types::Find(std::string_view(name)) || std::ranges::count(listed, name) > 0;
+        (exists && std::ranges::count(WaitingForTheWebService, name) == 0 ? existing : missing).push_back(name);
+    }
+    EXPECT_THAT(listed, testing::ElementsAreArray(existing));
+    fmt::print("{} entry systems are still missing:\n  {}\n", missing.size(), fmt::join(missing, "\n  "));
+}
+
+TEST(Wiring, EveryBindingThatExistsIsMade)
+{
+    BootedGame game;
+    const OpenBoot& boot = Engine::Scene::Create("Boot").AddComponent<OpenBoot>();
+    game.host.Step();
+
+    for (const TypeId type : BoundForAll)
+        EXPECT_TRUE(boot.resolver->Resolve(type)) << TypeName(type);
+    for (const std::string& name : MissingBindings)
+        EXPECT_FALSE(Types::Find(std::string_view(name))) << name << " exists by now";
+    fmt::print("{} bindings are still missing:\n  {}\n", MissingBindings.size(), fmt::join(MissingBindings, "\n  "));
+
+    EXPECT_EQ(boot.resolver->Resolve<Random::IRandom>()->Range(0, 1000000), Random::SeededRandom(0).Range(0, 1000000));
+    EXPECT_EQ(game.Get<Foundation::IConstantsProvider>()->GetConstantValue("GAME_ID"), "quar-low");
+}
