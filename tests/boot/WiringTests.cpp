@@ -83,9 +83,10 @@ const std::vector<std::string> AllEntrySystems = {
     "Client.Completionist.PreAttempt.CompletionistPreAttemptRunnerSystem",
 };
 
-/// Written, but of no use before the game can talk to its web service.
-const std::vector<std::string> WaitingForTheWebService = {
-    "KorvaneModules.CloudConfiguration.CloudConfigurationSystemBuilder",
+/// Written, but what they need is not.
+const std::vector<std::string> Waiting = {
+    "Client.Quarlow.LevelPreGameBoostersSystem", // for the boosters
+    "KorvaneModules.CloudConfiguration.CloudConfigurationSystemBuilder", // for the web service
 };
 
 const std::vector<TypeId> BoundForAll = {
@@ -147,7 +148,7 @@ TEST(Wiring, EveryEntrySystemThatExistsIsListedInItsFinalOrder)
         listed.push_back(TypeName(system));
     for (const std::string& name : AllEntrySystems) {
         const bool exists = Types::Find(std::string_view(name)) || std::ranges::count(listed, name) > 0;
-        (exists && std::ranges::count(WaitingForTheWebService, name) == 0 ? existing : missing).push_back(name);
+        (exists && std::ranges::count(Waiting, name) == 0 ? existing : missing).push_back(name);
     }
     EXPECT_THAT(listed, testing::ElementsAreArray(existing));
     fmt::print("{} entry systems are still missing:\n  {}\n", missing.size(), fmt::join(missing, "\n  "));
