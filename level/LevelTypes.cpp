@@ -1,6 +1,7 @@
 #include "level/LevelTypes.h"
 
 #include "engine/core/TypeModule.h"
+#include "level/boosters/BoosterTypes.h"
 #include "level/databases/CustomClientMetaData.h"
 #include "level/databases/LevelAssetDatabasesSystem.h"
 #include "level/databases/NextLevelProxyGetter.h"
@@ -75,6 +76,7 @@ void RegisterLevelTypes(Engine::TypeModule& module)
     module.Add<PhysicalElement, ::Code::Client::Quarlow::ICollectableForHole,
         ::Client::SizeBasedHoleSizeIncreaserComponent, ::Client::LoseLevelOnCollection,
         ::Client::Quarlow::BoosterItem>();
+    ::Client::Quarlow::RegisterBoosterTypes(module);
     module.Add<LevelProgression, LevelProgressionSystem, QuarlowLevelPlayingSystem>();
     module.Add<::Client::LevelAssetDatabase::GoalMetaData, ::Client::LevelAssetDatabase::CustomClientMetaData>();
     module.Add<LevelAssetFramework::LevelAssetDatabasesSystem, ::Client::Quarlow::NextLevelProxySystem,

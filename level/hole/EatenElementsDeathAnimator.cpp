@@ -10,10 +10,10 @@ namespace {
 
 constexpr float FallTime = 1.0f; // seconds that an eaten element is still seen
 
-Fibers::Routine Disappear(Handle<KorvaneModules::Quarlow::Element> element)
+Fibers::Routine Disappear(Handle<KorvaneModules::Quarlow::Element> element, const PhysicalElementEater* eater)
 {
     co_yield FiberHelper::Wait(FallTime);
-    if (element)
+    if (element && !eater->IsWatching(*element)) // The pool may have handed it out again.
         element->GetSceneObject().SetActive(false);
 }
 
@@ -22,7 +22,7 @@ Fibers::Routine Disappear(Handle<KorvaneModules::Quarlow::Element> element)
 EatenElementsDeathAnimator::EatenElementsDeathAnimator(PhysicalElementEater& eater)
 {
     elementEaten = eater.ElementEaten().Subscribe(
-        [this](KorvaneModules::Quarlow::Element& element) { fiberRunner.Run(Disappear(element)); });
+        [this, &eater](KorvaneModules::Quarlow::Element& element) { fiberRunner.Run(Disappear(element, &eater)); });
 }
 
 } // namespace Client

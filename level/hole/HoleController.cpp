@@ -8,6 +8,8 @@
 #include "engine/render/MeshDrawer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "level/boosters/MagnetBoosterRunner.h"
+#include "level/hole/HoleBoosterCollectionEffectPlayer.h"
 #include "level/hole/HoleCircularBoxColliders.h"
 #include "level/hole/HoleMoveCollider.h"
 #include "level/hole/HoleSpeedSettings.h"
@@ -53,6 +55,11 @@ Vector2 HoleController::PositionInXZSpace() const
 {
     const Vector3 position = WorldPosition();
     return {position.x, position.z};
+}
+
+MagnetBoosterRunner& HoleController::GetMagnetBoosterRunner() const
+{
+    return *magnetBoosterRunner;
 }
 
 void HoleController::UpdateMovement(Vector2 joystickValue)
@@ -142,10 +149,13 @@ void HoleController::Update()
     if (!wasGenerated)
         return;
 #if QUARLOW_DEVELOPMENT
-    if (Engine::Input::WentDown(Engine::Key::Z))
+    if (Engine::Input::WentDown(Engine::Key::Z)) {
         SizeProgression()->InstantGrowth(-1);
-    else if (Engine::Input::WentDown(Engine::Key::X))
+    } else if (Engine::Input::WentDown(Engine::Key::X)) {
         SizeProgression()->InstantGrowth(1);
+        if (const auto effects = GetSceneObject().FindBelow<HoleBoosterCollectionEffectPlayerComponent>())
+            effects->PlaySizeIncreaseEffect();
+    }
 #endif
     ShowProgress();
 }
@@ -193,6 +203,7 @@ void HoleController::Describe(TypeDescription<HoleController>& type)
         .Stored<&HoleController::pullDownPivot>("pullDownPivot")
         .Stored<&HoleController::yDrivenPullAccelerationDelta>("yDrivenPullAccelerationDelta")
         .Stored<&HoleController::minimumPullDownVelocity>("minimumPullDownVelocity")
+        .Stored<&HoleController::magnetBoosterRunner>("magnetBoosterRunner")
         .Stored<&HoleController::aroundHoleRingMesh>("aroundHoleRingMesh")
         .Stored<&HoleController::aroundHoleRingMeshPercentageSize>("aroundHoleRingMeshPercentageSize")
         .Stored<&HoleController::aroundHoleProgressMesh>("aroundHoleProgressMesh")

@@ -23,6 +23,7 @@ class HoleSpeedSettings;
 namespace Client::Quarlow {
 
 class HoleMoveCollider;
+class MagnetBoosterRunner;
 
 /// The hole: moves over the ground, slides along walls, grows, pulls down what lies over it, and shows the way to the
 /// next size as a ring. The object is scaled by the diameter along x and z, so everything below it is authored for a
@@ -47,6 +48,8 @@ public:
     float yDrivenPullAccelerationDelta = 1500.0f;
     /// Speed that a body has at least when it comes in.
     float minimumPullDownVelocity = 1.5f;
+
+    Handle<MagnetBoosterRunner> magnetBoosterRunner;
 
     // Rings round the hole, with their widths in diameters.
     Handle<KorvaneModules::Quarlow::RingMesh> aroundHoleRingMesh;
@@ -78,6 +81,7 @@ public:
     /// Length 1 by x and z, zero while not moving.
     Vector2 CurrentMovementDirection() const { return currentMovementDirection; }
     Engine::CapsuleCollider& PhysicsTrigger() const { return *physicsTrigger; }
+    MagnetBoosterRunner& GetMagnetBoosterRunner() const;
 
     void UpdateMovement(Vector2 joystickValue) override;
 

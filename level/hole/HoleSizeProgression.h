@@ -14,7 +14,6 @@ public:
 
     /// Once a frame while the level is played: temporary additions run on it.
     void Step();
-    bool HasTemporarySizeAddition() const { return !fiber.IsTerminated(); }
 
     Event<float>& OnSizeChanged() override { return onSizeChanged; }
     Event<int>& SizeLevelChanged() override { return sizeLevelChanged; }
@@ -32,6 +31,7 @@ public:
     AddProgressionResult AddProgression(int progression) override;
     void InstantGrowth(int addedSize) override;
     void AddTemporarySizeAddition(int addedSize, float duration) override;
+    bool HasTemporarySizeAddition() const override { return !fiber.IsTerminated(); }
     bool IsAtMaxLevel() const override;
     const std::vector<float>& AllSizes() const override { return setup->levelSize; }
 

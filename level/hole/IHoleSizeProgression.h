@@ -47,6 +47,8 @@ public:
     virtual void InstantGrowth(int addedSize) = 0;
     /// Ignored while another one runs. Takes effect with the next step of the level.
     virtual void AddTemporarySizeAddition(int addedSize, float duration) = 0;
+    /// From the request until it was taken back.
+    virtual bool HasTemporarySizeAddition() const = 0;
     virtual bool IsAtMaxLevel() const = 0;
     virtual const std::vector<float>& AllSizes() const = 0;
 };

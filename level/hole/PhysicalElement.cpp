@@ -28,7 +28,9 @@ void PhysicalElement::Initialize()
     const Vector3 extents = GetElement().bounds.extents;
     minExtent = std::min({extents.x, extents.y, extents.z});
     maxExtent = std::max({extents.x, extents.y, extents.z});
+    // It may come from the pool, after a life in another level.
     hasWokenUp = false;
+    canWakeUpOtherElements = true;
     physicsBody->SetUsesGravity(startAwake);
     physicsBody->SetKinematic(!startAwake);
     if (!startAwake)

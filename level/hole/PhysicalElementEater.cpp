@@ -34,6 +34,11 @@ PhysicalElementEater::PhysicalElementEater(KorvaneModules::Quarlow::IWorld& worl
         add(*element);
 }
 
+bool PhysicalElementEater::IsWatching(Element& element) const
+{
+    return elementsToCheck.Contains(element);
+}
+
 void PhysicalElementEater::Tick()
 {
     elementsToCollect.clear();

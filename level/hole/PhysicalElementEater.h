@@ -22,6 +22,9 @@ public:
     /// After the world's own `ElementCollected`.
     Event<Element&>& ElementEaten() { return elementEaten; }
 
+    /// It is in the level, and would be eaten if it sank.
+    bool IsWatching(Element& element) const;
+
     void Tick() override;
 
 private:

@@ -5,6 +5,9 @@
 #include "engine/render/Texture.h"
 #include "engine/resources/internal/AssetKinds.h"
 #include "engine/storage/Files.h"
+#include "engine/ui/Sprite.h"
+
+#include <nlohmann/json.hpp>
 
 namespace Engine {
 
@@ -28,6 +31,8 @@ AnyRef LoadMaterial(const AuthoredFile& file)
 
 AnyRef LoadTexture(const AuthoredFile& file)
 {
+    if (file.Content().contains("recipe"))
+        return LoadSprite(file).As<Sprite>()->texture;
     const Ref<Texture> texture = MakeRef<Texture>();
     texture->SetName(file.Name());
     file.ReadFields(*Types::Find(typeid(Texture)), texture.Get(), file.Content(), "");

@@ -1,0 +1,23 @@
+#include "level/boosters/BoosterSystem.h"
+
+#include "engine/core/TypeDescription.h"
+#include "level/boosters/SelectedPreGameBoosters.h"
+#include "level/hole/Boosters.h"
+
+namespace KorvaneModules::Quarlow {
+
+BoosterSystem::BoosterSystem(const Ref<IBoosterProvider>& boosterProvider)
+    : boosters(MakeRef<Boosters>(*boosterProvider))
+    , selectedPreGameBoosters(MakeRef<::Client::SelectedPreGameBoosters>())
+{
+}
+
+void BoosterSystem::Describe(TypeDescription<BoosterSystem>& type)
+{
+    type.Is<SystemComposition::ISystemComposer>()
+        .Built<IBoosterProvider>("boosterProvider")
+        .Gives<&BoosterSystem::boosters>("boosters")
+        .Gives<&BoosterSystem::selectedPreGameBoosters>("selectedPreGameBoosters");
+}
+
+} // namespace KorvaneModules::Quarlow

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "level/boosters/UnlockableBoosterBase.h"
+
+namespace Client::Quarlow {
+
+/// Lets the level begin with more time.
+class PregameTimeBooster final : public UnlockableBoosterBase {
+public:
+    PregameTimeBooster(Ref<IBoosterUnlockRule> unlockRule, Ref<BoosterRulesGetter> rulesGetter);
+
+    float Duration() const override { return 0.25f; }
+    Fibers::Routine Run(Ref<KorvaneModules::Quarlow::ILevelPlayServices> services) override;
+};
+
+} // namespace Client::Quarlow

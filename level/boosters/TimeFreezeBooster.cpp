@@ -1,0 +1,23 @@
+#include "level/boosters/TimeFreezeBooster.h"
+
+#include "fibers/FiberHelper.h"
+#include "level/boosters/BoosterIds.h"
+#include "level/world/LevelTimePause.h"
+
+namespace Client::Quarlow {
+
+using namespace KorvaneModules::Quarlow;
+
+TimeFreezeBooster::TimeFreezeBooster(Ref<IBoosterUnlockRule> unlockRule, Ref<BoosterRulesGetter> rulesGetter)
+    : UnlockableBoosterBase(
+          BoosterType::InGame, InGameBoosters::TIME_FREEZE, std::move(unlockRule), std::move(rulesGetter))
+{
+}
+
+Fibers::Routine TimeFreezeBooster::Run(Ref<ILevelPlayServices> services)
+{
+    const LevelTimePause pause(services);
+    co_yield FiberHelper::Wait(Duration());
+}
+
+} // namespace Client::Quarlow

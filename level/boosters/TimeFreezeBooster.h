@@ -1,0 +1,17 @@
+#pragma once
+
+#include "level/boosters/ITimeFreezeBooster.h"
+#include "level/boosters/UnlockableBoosterBase.h"
+
+namespace Client::Quarlow {
+
+/// Holds the level's clock for a while.
+class TimeFreezeBooster final : public UnlockableBoosterBase, public ITimeFreezeBooster {
+public:
+    TimeFreezeBooster(Ref<IBoosterUnlockRule> unlockRule, Ref<BoosterRulesGetter> rulesGetter);
+
+    float Duration() const override { return 10.0f; }
+    Fibers::Routine Run(Ref<KorvaneModules::Quarlow::ILevelPlayServices> services) override;
+};
+
+} // namespace Client::Quarlow
