@@ -99,6 +99,12 @@ Audio& Audio::Current()
     return *currentAudio;
 }
 
+void Audio::Prepare(const AudioClip& clip)
+{
+    if (currentAudio && currentAudio->state->device && !clip.GetSound()->IsLong())
+        AudioClip::Sound::Prepare(clip.GetSound());
+}
+
 const std::vector<AudioSource*>& Audio::PlayingSources() const
 {
     return state->sources;

@@ -5,6 +5,7 @@
 
 namespace Engine {
 
+class AudioClip;
 class AudioSource;
 
 /// Everything that sounds. The application makes it and runs it. With a sound device a mixer on its own thread feeds
@@ -16,6 +17,8 @@ public:
     Audio(const Audio&) = delete;
 
     static Audio& Current();
+    /// Has a short clip worked out on a worker, so that its first start is on time. Nothing happens without a device.
+    static void Prepare(const AudioClip& clip);
 
     /// Once a frame: sources end, starts and volumes reach the mixer.
     void Advance(float seconds);

@@ -49,13 +49,13 @@ void AudioClip::Sound::Prepare(const std::shared_ptr<Sound>& sound)
 
 void AudioClip::Sound::LetGo()
 {
-    constexpr size_t LongestKept = 5 * Rate;
-    if (!recipe || frames <= LongestKept)
+    // What a worker is still busy with stays: waiting for it would hold up the frame.
+    if (--voices > 0 || !recipe || !IsLong() || !ReadySamples())
         return;
     const Lock lock(working);
     isReady.store(false, std::memory_order_relaxed);
     isPreparing = false;
-    samples = {};
+    samples = std::vector<float>(); // Unlike `clear`, this gives the memory back.
 }
 
 AudioClip::AudioClip()

@@ -17,7 +17,7 @@ public:
 
     AudioClip();
     AudioClip(std::vector<float> samples, int channels);
-    /// Worked out when it is first heard: its length is known at once.
+    /// Worked out later, at the latest when it is first heard; its length is known at once.
     explicit AudioClip(SoundRecipe recipe);
 
     /// Seconds.

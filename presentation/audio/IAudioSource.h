@@ -39,6 +39,8 @@ public:
     virtual void Stop() = 0;
     virtual void Pause() = 0;
     virtual void UnPause() = 0;
+    /// With its scene object.
+    virtual void Destroy() = 0;
     /// Silent, without a clip and at full volume again.
     virtual void Release() = 0;
 };

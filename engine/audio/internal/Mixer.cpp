@@ -42,6 +42,7 @@ float Between(float a, float b, float c, float d, float t)
 
 void Mixer::Start(uint64_t id, Sound sound, double frame, int64_t delay, const Settings& settings)
 {
+    sound->Hold();
     given.push_back({Order::Kind::Start, id, settings, std::move(sound), frame, delay});
 }
 
@@ -66,11 +67,8 @@ void Mixer::Send()
         isPaused = wantsPause;
         isAudible = wantsAudible;
     }
-    for (const Voice& voice : past) {
-        // Only the clip has it besides: only this thread could hand it out again.
-        if (voice.sound.use_count() <= 2)
-            voice.sound->LetGo();
-    }
+    for (const Voice& voice : past)
+        voice.sound->LetGo();
 }
 
 void Mixer::TakeOrders()
@@ -88,9 +86,9 @@ void Mixer::TakeOrders()
     std::erase_if(voices, [](const Voice& voice) { return voice.isOver; });
     for (Order& order : taken) {
         if (order.kind == Order::Kind::Start) {
-            if (voices.size() < MostVoices)
-                voices.push_back({order.id, std::move(order.sound), order.frame, order.delay, order.settings,
-                    LeftOf(order.settings), RightOf(order.settings), PerFrame});
+            voices.push_back({order.id, std::move(order.sound), order.frame, order.delay, order.settings,
+                LeftOf(order.settings), RightOf(order.settings), PerFrame});
+            voices.back().isOver = voices.size() > MostVoices; // Unheard, and given back like any other.
             continue;
         }
         const auto voice =
@@ -124,8 +122,10 @@ void Mixer::NextBlock()
     Block next = {};
     const float masterTarget = isPausedNow || !isAudibleNow ? 0.0f : 1.0f;
     if (!isPausedNow || master > 0.0f) {
-        for (Voice& voice : voices)
-            Add(voice, next);
+        for (Voice& voice : voices) {
+            if (!voice.isOver)
+                Add(voice, next);
+        }
     }
     float loudest = 0.0f;
     for (size_t i = 0; i < next.size(); i += 2) {
@@ -151,9 +151,10 @@ void Mixer::NextBlock()
 void Mixer::Add(Voice& voice, Block& block)
 {
     const std::vector<float>* const samples = voice.sound->ReadySamples();
-    if (!samples) { // Still worked out: what comes late comes gently.
+    if (!samples) { // Still worked out. Music that comes late comes gently; a pop would be over before it is heard.
         voice.isOver = voice.isStopped;
-        voice.rise = PerFrameWhenLate;
+        if (voice.sound->IsLong())
+            voice.rise = PerFrameWhenLate;
         return;
     }
     if (voice.sound->Channels() == 1)

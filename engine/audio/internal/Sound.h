@@ -27,8 +27,10 @@ public:
     }
     /// Has a worker work them out, so that they are there when they are needed.
     static void Prepare(const std::shared_ptr<Sound>& sound);
-    /// Frees the samples of long recipes, music mostly, which take megabytes and are soon worked out again. Main
-    /// thread, and only when nobody plays it or works on it.
+    /// Music mostly: its samples take megabytes, so they are there only while it is played.
+    bool IsLong() const { return frames > 5 * Rate; }
+    // Main thread: before a voice gets it, and when that voice is over. With the last one a long recipe's samples go.
+    void Hold() { ++voices; }
     void LetGo();
 
 private:
@@ -38,7 +40,9 @@ private:
     std::vector<float> samples;
     std::atomic<bool> isReady;
     Mutex working;
-    bool isPreparing = false; // main thread only
+    // Main thread only.
+    bool isPreparing = false;
+    int voices = 0;
 };
 
 } // namespace Engine

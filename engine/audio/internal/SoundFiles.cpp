@@ -3,6 +3,7 @@
 #include "engine/core/Types.h"
 #include "engine/resources/internal/AssetKinds.h"
 
+#include "engine/audio/Audio.h"
 #include <algorithm>
 #include <cmath>
 #include <fmt/format.h>
@@ -74,6 +75,7 @@ AnyRef LoadSound(const AuthoredFile& file)
         if (const std::optional<std::string> fault = recipe.Fault())
             throw std::runtime_error(*fault);
         clip = MakeRef<AudioClip>(std::move(recipe));
+        Audio::Prepare(*clip);
     }
     clip->SetName(file.Name());
     return clip;

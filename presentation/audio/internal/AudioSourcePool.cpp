@@ -1,6 +1,7 @@
 #include "presentation/audio/internal/AudioSourcePool.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Quobelt::AudioCore {
 
@@ -70,15 +71,15 @@ int32_t AudioSourcePool::NumOfAudioSourcesPlaying() const
 
 void AudioSourcePool::ClearPoolAndReleaseAllAudioSources()
 {
-    for (auto& [asset, lent] : poolPerAsset) {
+    // Never lent again: a music player still holds its source and would turn somebody else's sound up and down.
+    for (const auto& [asset, lent] : std::exchange(poolPerAsset, {})) {
         for (const Lent& each : lent) {
             if (!each.source)
                 continue;
             each.source->Release();
-            releasedAudioSources.push_back(each.source);
+            each.source->Destroy();
         }
     }
-    poolPerAsset.Clear();
 }
 
 } // namespace Quobelt::AudioCore

@@ -10,6 +10,17 @@ float AudioSourceWrapper::Progress() const
     return IsPlaying() ? audioSource->Time() / audioSource->Clip()->Length() : 1.0f;
 }
 
+void AudioSourceWrapper::Play(float delay)
+{
+    audioSource->Play(delay);
+    lastPlayingState |= IsPlaying(); // A click in a long frame is over before `Update` has seen it.
+}
+
+void AudioSourceWrapper::Destroy()
+{
+    Engine::Scene::Destroy(GetSceneObject());
+}
+
 void AudioSourceWrapper::Release()
 {
     if (!IsActive())

@@ -27,10 +27,11 @@ public:
     Event<>& SourceDestroyed() override { return sourceDestroyed; }
     Event<>& Ended() override { return ended; }
 
-    void Play(float delay) override { audioSource->Play(delay); }
+    void Play(float delay) override;
     void Stop() override { audioSource->Stop(); }
     void Pause() override { audioSource->Pause(); }
     void UnPause() override { audioSource->Resume(); }
+    void Destroy() override;
     void Release() override;
 
     void Created() override;
@@ -42,7 +43,7 @@ public:
 private:
     Event<> sourceDestroyed;
     Event<> ended;
-    bool lastPlayingState = false; // in the frame before
+    bool lastPlayingState = false; // in the frame before, or since
     Handle<Engine::AudioSource> audioSource;
 };
 

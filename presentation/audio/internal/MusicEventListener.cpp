@@ -1,8 +1,8 @@
 #include "presentation/audio/internal/MusicEventListener.h"
 
-#include "engine/core/Random.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "presentation/audio/GameAudio.h"
+#include "runtime/tools/ListExtensions.h"
 
 namespace KorvaneModules::Audio {
 
@@ -23,9 +23,7 @@ MusicEventListener::MusicEventListener(LevelAbstractions::ILevelSessionEvents& l
 
 void MusicEventListener::PlayLevelMusic()
 {
-    const std::vector<Ref<Quobelt::AudioCore::MusicAsset>>& all = flowMusicDefinitions->levelMusic;
-    const int32_t picked = Engine::Random::Range(0, static_cast<int32_t>(all.size()));
-    activeMusicAsset = all.empty() ? nullptr : all[static_cast<size_t>(picked)];
+    activeMusicAsset = ListExtensions::GetRandom(flowMusicDefinitions->levelMusic);
     GameAudio::PlayMusic(activeMusicAsset);
 }
 

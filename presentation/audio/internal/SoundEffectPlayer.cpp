@@ -2,7 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Numbers.h"
-#include "engine/core/Random.h"
+#include "runtime/tools/ListExtensions.h"
 #include "runtime/tools/Lottery.h"
 
 #include <cmath>
@@ -98,8 +98,7 @@ float SoundEffectPlayer::PitchOfAsset() const
         const std::vector<int32_t>& halfSteps = soundEffectAsset->AllowedHalfSteps();
         if (halfSteps.empty())
             return HalfStep;
-        const int32_t picked = Engine::Random::Range(0, static_cast<int32_t>(halfSteps.size()));
-        return std::pow(HalfStep, static_cast<float>(halfSteps[static_cast<size_t>(picked)]));
+        return std::pow(HalfStep, static_cast<float>(ListExtensions::GetRandom(halfSteps)));
     }
     const float variance = soundEffectAsset->PitchVariance();
     return variance > 0.0f ? 1.0f - variance + 2.0f * variance * Engine::Clamp01(random->GetNextFloat()) : 1.0f;

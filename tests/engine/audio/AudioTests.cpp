@@ -3,6 +3,9 @@
 #include "engine/storage/Files.h"
 #include "tests/engine/audio/AudioFixture.h"
 
+#include "engine/audio/SoundRecipe.h"
+#include "engine/audio/internal/Sound.h"
+#include "engine/core/Workers.h"
 #include <gmock/gmock.h>
 
 using namespace Engine;
@@ -139,6 +142,32 @@ TEST_F(AudioTest, APitchIsTheOneAskedFor)
     EXPECT_NEAR(crossings, 450, 2);
 }
 
+TEST_F(AudioTest, MusicGivesItsMemoryBackWhenItsLastVoiceIsOver)
+{
+    SoundRecipe recipe;
+    recipe.layers.emplace_back();
+    recipe.length = 6.0f;
+    const Ref<AudioClip> music = MakeRef<AudioClip>(recipe);
+    const std::vector<float>& samples = music->Samples();
+    Audio::Current().StartCapture();
+    AudioSource& first = Source(music);
+    AudioSource& second = Source(music);
+    first.Play();
+    second.Play();
+    host.Run(0.1f);
+
+    first.Stop();
+    host.Run(0.1f);
+    EXPECT_FALSE(samples.empty());
+    second.Stop();
+    host.Run(0.1f);
+    EXPECT_EQ(samples.capacity(), 0u);
+
+    Audio::Current().TakeCapture();
+    first.Play();
+    EXPECT_GT(Record(0.1f).Peak(), 0.1f);
+}
+
 TEST(SoundFiles, WavesAreReadAndBrokenOnesNamed)
 {
     // One channel of 16 bits at 24000 Hz: half a second at the half of full volume.
@@ -182,4 +211,19 @@ TEST(SoundDevice, TheGameStartsPlaysAndEndsWithOneAndWithout)
         source.Play();
     }
     unsetenv("SDL_AUDIODRIVER");
+}
+
+TEST(SoundDevice, EffectsAreWorkedOutBeforeTheirFirstStartAndMusicIsNot)
+{
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    ApplicationSettings settings;
+    settings.display = ApplicationSettings::Display::None;
+    const Application application(settings);
+    unsetenv("SDL_AUDIODRIVER");
+
+    const Ref<AudioClip> pop = Resources::Load<AudioClip>("Sounds/Clips/PopRound");
+    const Ref<AudioClip> music = Resources::Load<AudioClip>("Music/Clips/MenuGarden");
+    Workers::Finish();
+    EXPECT_TRUE(pop->GetSound()->ReadySamples());
+    EXPECT_FALSE(music->GetSound()->ReadySamples());
 }

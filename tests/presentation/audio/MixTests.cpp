@@ -36,3 +36,20 @@ TEST(Mix, TwentyThingsSwallowedOverMusicNeitherClipNorClickAndStandOut)
     EXPECT_GT(music.Loudness(0.0f, 3.0f), 0.005f);
     EXPECT_GT(all.Loudness(0.0f, 2.0f), music.Loudness(0.0f, 3.0f) * 3.0f);
 }
+
+TEST(Mix, EveryEffectOfTheGameIsHeardAndBeginsAndEndsInSilence)
+{
+    const Engine::TestHost host;
+    const auto effects = Resources::LoadAll<SoundEffectAsset>("Sounds");
+    ASSERT_GT(effects.size(), 20u);
+    for (const auto& effect : effects) {
+        SCOPED_TRACE(effect->Name());
+        EXPECT_FALSE(effect->audioData.empty());
+        for (const ClipEntry& entry : effect->audioData) {
+            ASSERT_TRUE(entry.isLocal && entry.localAudioClip);
+            const Recording clip{entry.localAudioClip->Samples()};
+            EXPECT_GT(clip.Peak() * entry.volume * effect->volume, 0.05f);
+            EXPECT_LT(std::abs(clip.samples.front()) + std::abs(clip.samples.back()), 0.002f);
+        }
+    }
+}

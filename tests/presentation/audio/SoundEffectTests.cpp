@@ -2,6 +2,8 @@
 #include "engine/scene/Scene.h"
 #include "tests/presentation/audio/GameSound.h"
 
+#include "fibers/Fiber.h"
+#include "fibers/FiberHelper.h"
 #include <cmath>
 #include <set>
 
@@ -57,21 +59,51 @@ TEST_F(SoundEffects, SourcesAreUsedAgainAndThoseThatWereDestroyedForgotten)
 
 TEST_F(SoundEffects, AMissingClipIsSilenceAndTakesNoSource)
 {
-    const auto half = MakeAsset<SoundEffectAsset>({"", "Good"});
-    half->audioData[1].randomWeight = 0.0f;
-    for (int i = 0; i < 10; ++i)
-        GameAudio::PlaySound(half);
+    for (const bool isEmpty : {false, true}) {
+        const auto half = MakeAsset<SoundEffectAsset>({"", "Good"}, 0.01f);
+        if (isEmpty)
+            half->audioData[0].localAudioClip = Silence("Empty", 0.0f);
+        half->maxPool = 1;
+        half->ignoreAtMaxPoolSize = true; // One source that is never given back would be the end of it.
+        int silent = 0;
+        int heardAfterTen = 0;
+        for (int i = 0; i < 60; ++i) {
+            GameAudio::PlaySound(half);
+            if (Playing().empty())
+                ++silent;
+            else if (silent >= 10)
+                ++heardAfterTen;
+            host.Run(0.05f);
+        }
+        EXPECT_GT(heardAfterTen, 5) << isEmpty;
+    }
+    GameAudio::PlaySound(nullptr);
+    EXPECT_THAT(Playing(), IsEmpty());
+}
+
+TEST_F(SoundEffects, AClickThatIsOverWithinItsFrameGivesItsSourceBack)
+{
+    const auto click = MakeAsset<SoundEffectAsset>({"Click"}, 0.005f);
+    click->maxPool = 1;
+    click->ignoreAtMaxPoolSize = true;
+    const Fibers::Fiber late(FiberHelper::RunDelayed(0.01f, [&] { GameAudio::PlaySound(click); }));
+    host.Run(0.1f);
+    GameAudio::PlaySound(click);
+    EXPECT_THAT(Playing(), ElementsAre("Click"));
+}
+
+TEST_F(SoundEffects, StoppingEverythingLeavesNoSourceWithTwoMasters)
+{
+    const auto chime = MakeAsset<SoundEffectAsset>({"Chime"});
+    GameAudio::PlayMusic(MakeAsset<MusicAsset>({"Music"}));
+    sound.core.effectPlayer->GetPlayer(chime)->Stop();
     EXPECT_THAT(Playing(), IsEmpty());
 
-    half->audioData[0].localAudioClip = Silence("Mended", 1.0f);
-    const auto good = MakeAsset<SoundEffectAsset>({"Good"});
-    good->audioData.front().localAudioClip = Silence("Empty", 0.0f);
-    for (int i = 0; i < 10; ++i)
-        GameAudio::PlaySound(good);
-    EXPECT_THAT(Playing(), IsEmpty());
-    GameAudio::PlaySound(nullptr);
-    GameAudio::PlaySound(MakeAsset<SoundEffectAsset>({"Good"}));
-    EXPECT_THAT(Playing(), ElementsAre("Good"));
+    GameAudio::PlaySound(chime);
+    host.Step();
+    EXPECT_EQ(LastSource().Volume(), 1.0f) << "the music's fade is not its own";
+    GameAudio::ResumeMusic();
+    EXPECT_THAT(Playing(), ElementsAre("Chime", "Music"));
 }
 
 TEST_F(SoundEffects, ACooldownSwallowsStartsThatComeTooSoon)
