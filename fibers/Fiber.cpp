@@ -202,7 +202,9 @@ bool Fiber::Obey(Activity& stepping, int32_t position, RoutinePromise& promise)
         return true;
     case YieldKind::Runnable: {
         const auto runnable = *static_cast<const Engine::Ref<IFiberRunnable>*>(yielded);
-        PushOver(stepping, runnable->Run(), [runnable] { runnable->OnExit(); });
+        Routine code = runnable->Run();
+        if (stepping.Has(position)) // A `Run` that is no routine itself may have ended the fiber.
+            PushOver(stepping, std::move(code), [runnable] { runnable->OnExit(); });
         return true;
     }
     case YieldKind::Operation:

@@ -30,7 +30,7 @@ enum class FiberBucket : int32_t {
 /// restarted and even destroyed by the routine that it is running. Main thread only.
 class Fiber final : public IFiber {
 public:
-    /// A callback without arguments. It may point into the frame of the routine that yields it.
+    /// A callback without arguments. It may point to the parameters of its routine; locals are gone at the end.
     class OnExitHandler {
     public:
         OnExitHandler() = default;

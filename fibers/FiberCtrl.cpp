@@ -54,8 +54,11 @@ void FiberCtrl::Describe(Engine::TypeDescription<FiberCtrl>& type)
 
 FiberCtrl& FiberCtrl::instance()
 {
-    if (!current.Get()) // Until its memory goes it serves what others do as they die.
-        current = Engine::Scene::Create("FiberCtrl").AddComponent<FiberCtrl>();
+    if (!current.Get()) { // Until its memory goes it serves what others do as they die.
+        Engine::SceneObject& object = Engine::Scene::Create("FiberCtrl");
+        object.KeepAcrossScenes();
+        current = object.AddComponent<FiberCtrl>();
+    }
     return *current;
 }
 

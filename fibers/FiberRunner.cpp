@@ -64,10 +64,13 @@ Fiber& FiberRunner::GetNewFiber()
 void FiberRunner::Run(Fibers::Routine code, bool stepOnce)
 {
     lists->TakeBackEnded();
-    Fiber& fiber = GetNewFiber();
-    fiber.Start(std::move(code));
-    if (stepOnce)
-        fiber.Step();
+    const Lists::StepScope scope(lists);
+    const Fibers::ChildFibers& fibers = scope.lists->fibers;
+    const size_t position = fibers.size();
+    Fiber* const fiber = &GetNewFiber();
+    fiber->Start(std::move(code)); // An `Update` fiber runs in here, and may end the runner.
+    if (stepOnce && position < fibers.size() && fibers[position].get() == fiber)
+        fiber->Step();
 }
 
 void FiberRunner::Step()
@@ -86,7 +89,8 @@ bool FiberRunner::IsDone() const
 
 void FiberRunner::Terminate()
 {
-    const std::shared_ptr<Lists> ended = lists;
+    const Lists::StepScope scope(lists); // Handlers may run more.
+    Lists* const ended = scope.lists.get();
     try {
         Fibers::TerminateAll(ended->fibers);
     } catch (...) {

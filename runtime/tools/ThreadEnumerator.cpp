@@ -10,10 +10,18 @@ namespace {
 
 Fibers::Routine RunOnWorker(std::function<void()> action)
 {
-    const Engine::Ref<Engine::Task> task = Engine::Workers::Run(std::move(action));
+    // The error is the result, not the task's own: that would be reported as a crash when nobody waits any more.
+    const auto task = Engine::Workers::Compute([action = std::move(action)]() -> std::exception_ptr {
+        try {
+            action();
+            return nullptr;
+        } catch (...) {
+            return std::current_exception();
+        }
+    });
     while (!task->IsDone())
         co_yield Fibers::NextFrame;
-    if (const std::exception_ptr error = task->Error())
+    if (const std::exception_ptr error = task->Get())
         std::rethrow_exception(error);
 }
 

@@ -167,3 +167,13 @@ TEST(FiberRunner, MayBeDestroyedByARoutineThatItSteps)
     runner->Step();
     EXPECT_EQ(trace, "xstill here");
 }
+
+TEST(FiberRunner, MayBeDestroyedByARoutineAsItStarts)
+{
+    const Engine::TestHost host;
+    for (const FiberBucket bucket : {FiberBucket::Manual, FiberBucket::Update}) {
+        auto runner = std::make_unique<FiberRunner>(bucket);
+        runner->Run(FiberHelper::RunDelayed(0.0f, [&] { runner.reset(); }), true);
+        EXPECT_FALSE(runner);
+    }
+}

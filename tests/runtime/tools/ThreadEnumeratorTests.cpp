@@ -90,6 +90,20 @@ TEST(ThreadEnumerator, TheWorkOwnsAllThatItTouchesWhenNobodyWaitsAnyMore)
     Workers::Shutdown();
 }
 
+TEST(ThreadEnumerator, AFailureThatNobodyWaitsForAnyMoreIsDropped)
+{
+    Engine::TestHost host;
+    std::promise<void> permission;
+    Fiber fiber(RunOnWorker([allowed = permission.get_future().share()] {
+        allowed.wait();
+        throw std::runtime_error("bad body");
+    }));
+    fiber.Terminate();
+    permission.set_value();
+    host.Run(0.1f);
+    EXPECT_EQ(host.Count(Engine::LogKind::Exception), 0u);
+}
+
 TEST(ThreadEnumeratorMainThread, WorksInTheFirstStep)
 {
     std::thread::id worker;
