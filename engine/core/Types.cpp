@@ -30,6 +30,19 @@ template <class Map, class Key> typename Map::mapped_type FindIn(const Map& map,
     return found == map.end() ? nullptr : found->second;
 }
 
+/// Under the id of its base a class is read back as that base, and what it stored of its own is lost.
+void CheckJsonTypeId(const TypeInfo& info)
+{
+    if (info.json.empty() || info.jsonTypeId || info.isAbstract)
+        return;
+    for (const TypeId base : info.AllBases()) {
+        if (const TypeInfo* const baseInfo = Types::Find(base); baseInfo && baseInfo->jsonTypeId) {
+            throw std::invalid_argument(info.fullName + " stores more than its base " + baseInfo->name
+                + " and needs a JSON type id of its own");
+        }
+    }
+}
+
 } // namespace
 
 TypeModule::TypeModule(std::string name)
@@ -54,6 +67,7 @@ TypeInfo& TypeModule::Begin(TypeId id, TypeKind kind, bool isAbstract)
 
 void TypeModule::End(const TypeInfo& info)
 {
+    CheckJsonTypeId(info);
     if (info.constructor)
         Types::AddLists(info.constructor->parameters);
     for (const TypeInfo::Function& function : info.functions)

@@ -53,6 +53,11 @@ public:
         JsonValue value = EncodePlain(Whole(object));
         return std::move(*value.As<JsonTable>());
     }
+    /// Throws for none.
+    template <class T> static JsonTable ObjectToHashtable(const Engine::Ref<T>& object)
+    {
+        return ObjectToHashtable(*object);
+    }
     static JsonTable ObjectToHashtable(const Engine::AnyRef& object);
     template <class T> static JsonList GenericListToArrayList(const std::vector<T>& list)
     {

@@ -46,7 +46,7 @@ bool IsTiny(std::string_view number)
     const size_t point = std::min(number.find('.'), number.size());
     if (first == std::string_view::npos)
         return true;
-    return exponent + static_cast<int64_t>(point) - static_cast<int64_t>(first) < 0;
+    return exponent < static_cast<int64_t>(first) - static_cast<int64_t>(point); // A sum could overflow.
 }
 
 template <class T> std::vector<T> TakeFrom(std::vector<T>& stack, size_t start)

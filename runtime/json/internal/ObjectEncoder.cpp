@@ -121,6 +121,8 @@ Engine::AnyRef ObjectEncoder::Decode(const JsonValue& node) const
 
 Engine::AnyRef ObjectEncoder::Make(const JsonTable& table) const
 {
+    if (type.isAbstract) // The document's fault, not the class's.
+        throw DataError("The table doesn't say which kind of " + type.name + " it is");
     if (!type.createShared)
         throw JsonException("Class has no constructor without arguments: " + type.fullName);
     Engine::AnyRef object = type.createShared();

@@ -124,11 +124,7 @@ class ColorEncoder final : public Encoder<Color> {
     {
         if (node.IsNull())
             throw DataError("The value is no colour");
-        std::string digits = node.ToText();
-        for (const std::string_view mark : {"0x", "#"}) {
-            for (size_t at = digits.find(mark); at != std::string::npos; at = digits.find(mark))
-                digits.erase(at, mark.size());
-        }
+        const std::string digits = Engine::Text::Replace(Engine::Text::Replace(node.ToText(), "0x", ""), "#", "");
         return Color::FromHex(std::string_view(digits).substr(0, 8)).value_or(Color{0.0f, 0.0f, 0.0f, 0.0f});
     }
 };

@@ -83,6 +83,15 @@ struct OldCoin final : Coin {
 struct CoinCopy final : Coin {
     static void Describe(TypeDescription<CoinCopy>& type) { type.Is<Coin>(); }
 };
+struct WornCoin final : Coin {
+    int32_t Scratches = 0;
+    static void Describe(TypeDescription<WornCoin>& type) { type.Is<Coin>().Json<&WornCoin::Scratches>("scratches"); }
+};
+struct Prize {
+    virtual ~Prize() = default;
+    virtual void Give() = 0;
+    static void Describe(TypeDescription<Prize>&) { }
+};
 struct Plain final : Reward {
     static void Describe(TypeDescription<Plain>& type) { type.Is<Reward>(); }
 };
@@ -149,7 +158,7 @@ protected:
     static void SetUpTestSuite()
     {
         Engine::Types::AddModule("com.vudaradidave.json.tests")
-            .Add<Fruit, Side, Everything, OtherCoin, Reward, Coin, OldCoin, CoinCopy, Plain, Marked, Chest,
+            .Add<Fruit, Side, Everything, OtherCoin, Reward, Coin, OldCoin, CoinCopy, Plain, Marked, Chest, Prize,
                 TwiceTheSame>();
     }
 
@@ -264,6 +273,21 @@ TEST_F(JsonRecords, ASubclassThatAReaderCouldNotTellIsRefusedInLists)
     EXPECT_NE(JsonSerializer::Encode(chest).find(R"("_type_":"coin")"), std::string::npos);
 }
 
+TEST_F(JsonRecords, ASubclassThatStoresMoreNeedsAnIdOfItsOwnWhenItRegisters)
+{
+    EXPECT_THROW(Engine::Types::AddModule("com.vudaradidave.worn.tests").Add<WornCoin>(), std::invalid_argument);
+}
+
+TEST_F(JsonRecords, ATableThatNamesNoKindOfAnAbstractClassIsBadData)
+{
+    EXPECT_THROW(JsonSerializer::Decode<std::vector<Ref<Prize>>>("[{}]"), DataError);
+}
+
+TEST_F(JsonRecords, AColourOfMillionsOfMarksIsReadAtOnce)
+{
+    EXPECT_EQ(Read(R"({"tint":")" + std::string(4'000'000, '#') + R"(ff0000"})").Tint, (Engine::Color{1, 0, 0, 1}));
+}
+
 TEST_F(JsonRecords, IdsCountBelowTheirOwnBaseOnly)
 {
     EXPECT_EQ(JsonSerializer::Decode<OtherCoin>(R"({"_type_":"coin","side":1})")->Side, 1);
@@ -274,6 +298,8 @@ TEST_F(JsonRecords, OnlyTextSaysTheClassOfTheWholeRecord)
 {
     EXPECT_EQ(JsonSerializer::Encode(Coin()), R"({"_type_":"coin","amount":1,"metal":"gold"})");
     EXPECT_EQ(toJson(JsonSerializer::ObjectToHashtable(Coin())), R"({"amount":1,"metal":"gold"})");
+    const Ref<Reward> held = MakeRef<Coin>();
+    EXPECT_EQ(toJson(JsonSerializer::ObjectToHashtable(held)), R"({"amount":1,"metal":"gold"})");
 }
 
 TEST_F(JsonRecords, ATableChangesOnlyTheMembersThatItNames)

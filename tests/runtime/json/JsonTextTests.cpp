@@ -93,6 +93,12 @@ TEST(JsonText, MalformedNumbersAndEscapesThrow)
         EXPECT_THROW(JsonText::Read(text), DataError) << text;
 }
 
+TEST(JsonText, ExponentsAtTheEndsOfTheRangeAreTooLargeOrZero)
+{
+    EXPECT_THROW(JsonText::Read("10e9223372036854775807"), KorvaneModules::JSON::DataError);
+    EXPECT_EQ(JsonText::Read("0.001e-9223372036854775808"), JsonValue(0.0));
+}
+
 TEST(JsonText, HalfASurrogatePairIsWrittenAsTheEscapeThatItWasReadFrom)
 {
     for (const std::string text : {R"("\ud83d")", R"("\ude00\ud83d")", R"("\ud83dx\ude00")", R"("\ud83d\ud83d\ude00")"})
