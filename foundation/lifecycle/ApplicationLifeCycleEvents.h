@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/lifecycle/BootSessionStore.h"
+#include "foundation/lifecycle/BootSessionStoreStore.h"
 #include "foundation/lifecycle/IApplicationLifeCycleEvents.h"
 
 namespace KorvaneModules::ApplicationLifeCycle {

@@ -19,7 +19,7 @@ void ApplicationLifeCycleSystemBuilder::System::Describe(TypeDescription<System>
 Ref<Foundation::ISystem> ApplicationLifeCycleSystemBuilder::Build()
 {
     const auto events =
-        MakeRef<ApplicationLifeCycleEvents>(MakeRef<BootSessionStore>(MakeRef<LocalStorageJSONObject<SessionDto>>(
+        MakeRef<ApplicationLifeCycleEvents>(MakeRef<BootSessionStoreStore>(MakeRef<LocalStorageJSONObject<SessionDto>>(
             MakeRef<PlayerPrefsSignedString>(DOMAIN_NAMESPACE, "BootSession"))));
     auto system = MakeRef<System>();
     system->foundationApplicationLifeCycleEvents = events;

@@ -1,10 +1,9 @@
 #include "runtime/configuration/ConfigurationSystemBuilder.h"
 
 #include "engine/core/TypeDescription.h"
-#include "foundation/logging/Log.h"
 #include "runtime/configuration/ConfigurationTypesCollector.h"
 #include "runtime/configuration/internal/ConfigurationUpdateController.h"
-#include "runtime/configuration/internal/LogCategory.h"
+#include "runtime/configuration/internal/ProblematicConfigurationDetector.h"
 
 namespace KorvaneModules {
 
@@ -14,20 +13,6 @@ void PuzzleGames::Configuration::IConfigurationManager::Describe(TypeDescription
 }
 
 namespace Configuration {
-
-namespace {
-
-/// A downloaded configuration that crashes the game must not keep it from starting for ever.
-void DeleteDownloadedConfigIfCrashOnBootLastSession(
-    const ApplicationLifeCycle::IApplicationLifeCycleEvents& events, IConfigurationUpdateController& controller)
-{
-    if (events.DidCompleteBootstrappingPreviousSession())
-        return;
-    KorvaneLogging::Log::Info(LogCategory::Instance(), [] { return "Deleting problematic configuration..."; });
-    controller.ResetRepository();
-}
-
-} // namespace
 
 void ConfigurationSystem::Describe(TypeDescription<ConfigurationSystem>& type)
 {
@@ -52,7 +37,8 @@ Ref<Foundation::ISystem> ConfigurationSystemBuilder::Build()
     const auto events = MakeRef<ConfigurationEvents>();
     const auto controller =
         MakeRef<ConfigurationUpdateController>(systemInfo, ConfigurationTypesCollector::Collect(), repository, events);
-    DeleteDownloadedConfigIfCrashOnBootLastSession(*applicationLifeCycleEvents, *controller);
+    Recovery::ProblematicConfigurationDetector(*controller, *applicationLifeCycleEvents)
+        .DeleteDownloadedConfigIfCrashOnBootLastSession();
     controller->Initialize();
 
     auto system = MakeRef<ConfigurationSystem>();

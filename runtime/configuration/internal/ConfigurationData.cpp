@@ -19,13 +19,17 @@ ConfigurationData::ConfigurationData(const JsonTable& rawConfiguration)
 
 Engine::AnyRef ConfigurationData::GetJsonObject(std::string_view key, Engine::TypeId type) const
 {
-    const JsonValue& module = rawConfiguration[key];
-    if (module.IsNull())
+    const JsonValue* const module = rawConfiguration.Find(key);
+    if (!module)
         return nullptr;
     try {
-        if (!module.As<JsonTable>())
+        // Neither of these may pass for an absent module: a download would leave a feature with blank settings.
+        if (!module->As<JsonTable>())
             throw JSON::DataError("The module is no table");
-        return JsonSerializer::HashtableToObject(type, module);
+        Engine::AnyRef instance = JsonSerializer::HashtableToObject(type, *module);
+        if (!instance)
+            throw JSON::DataError("The module is of an unknown type");
+        return instance;
     } catch (const std::exception&) {
         throw ConfigurationDeserializeException();
     }

@@ -15,9 +15,9 @@ using Engine::MakeRef;
 
 namespace {
 
-template <class T> Engine::Ref<ILocalStorageObject<T>> Storage(const char* key)
+Engine::Ref<ILocalStorageString> Entry(const char* key)
 {
-    return MakeRef<LocalStorageJSONObject<T>>(MakeRef<PlayerPrefsSignedString>("Configuration", key));
+    return MakeRef<PlayerPrefsSignedString>("Configuration", key);
 }
 
 } // namespace
@@ -28,22 +28,27 @@ void LastStoredBundleVersion::Describe(Engine::TypeDescription<LastStoredBundleV
 }
 
 PersistentConfiguration::PersistentConfiguration(Engine::Ref<SystemInfoHelperModule::ISystemInfo> systemInfo)
-    : storedRawConfiguration(Storage<JsonTable>("PersistentConfiguration"))
-    , storedBundleVersion(Storage<LastStoredBundleVersion>("LastStoredBundleVersion"))
+    : storedRawConfiguration(Entry("PersistentConfiguration"))
+    , storedBundleVersion(MakeRef<LocalStorageJSONObject<LastStoredBundleVersion>>(Entry("LastStoredBundleVersion")))
     , systemInfo(std::move(systemInfo))
 {
 }
 
 const JsonTable& PersistentConfiguration::Get()
 {
-    if (!cachedRawConfiguration)
-        cachedRawConfiguration = *storedRawConfiguration->Load();
+    if (!cachedRawConfiguration) {
+        try {
+            cachedRawConfiguration = hashtableFromJson(storedRawConfiguration->Load()).value_or(JsonTable());
+        } catch (const JSON::DataError&) {
+            cachedRawConfiguration.emplace(); // `Exists` reports it, like any other damage.
+        }
+    }
     return *cachedRawConfiguration;
 }
 
 void PersistentConfiguration::Save(const JsonTable& rawConfiguration)
 {
-    storedRawConfiguration->Save(rawConfiguration);
+    storedRawConfiguration->Save(toJson(rawConfiguration));
     cachedRawConfiguration = rawConfiguration;
     storedBundleVersion->Save({VersionCode()});
 }

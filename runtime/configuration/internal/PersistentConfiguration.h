@@ -29,7 +29,7 @@ public:
 private:
     int32_t VersionCode() const;
 
-    const Engine::Ref<KorvanePrefs::ILocalStorageObject<JsonTable>> storedRawConfiguration;
+    const Engine::Ref<KorvanePrefs::ILocalStorageString> storedRawConfiguration;
     const Engine::Ref<KorvanePrefs::ILocalStorageObject<LastStoredBundleVersion>> storedBundleVersion;
     const Engine::Ref<SystemInfoHelperModule::ISystemInfo> systemInfo;
     std::optional<JsonTable> cachedRawConfiguration;

@@ -1,5 +1,7 @@
+#include "composition/DIContainer.h"
 #include "engine/device/DeviceFacts.h"
 #include "engine/storage/Preferences.h"
+#include "runtime/device/SystemInfoHelperSystemBuilder.h"
 #include "runtime/json/JsonText.h"
 #include "runtime/preferences/KorvanePlayerPrefs.h"
 #include "runtime/preferences/PlayerPrefsStrings.h"
@@ -68,6 +70,8 @@ TEST_F(ConfigurationFixture, WithoutAReadableStoredDocumentTheShippedOneHolds)
         [&] { Engine::Preferences::Delete(key); },
         [] { StoredDocument().Save(R"({"Version": [4], "TestShop": {"price": 20}})"); },
         [] { StoredDocument().Save(R"({"Version": null})"); },
+        [] { StoredDocument().Save(R"({"Version": 4, "Huge": 1.79769313486232E+308})"); },
+        [] { StoredDocument().Save("[]"); },
         [] { StoredDocument().Save(R"({"Version": 4, "TestShop")"); },
     };
     for (const auto& damage : damages) {
@@ -103,7 +107,7 @@ TEST_F(ConfigurationFixture, ADownloadThatCantBeReadIsNeverStored)
 
 TEST_F(ConfigurationFixture, AModuleOfTheWrongShapeComesFromTheShippedDocumentAtEveryStart)
 {
-    for (const char* const module : {R"({"price": 20, "open": "yes"})", "[]", "7"}) {
+    for (const char* const module : {R"({"price": 20, "open": "yes"})", "[]", "7", "null", R"({"_type_": "other"})"}) {
         SCOPED_TRACE(module);
         const Run run = BeginAndBoot();
         size_t conflicts = 0;
@@ -147,13 +151,13 @@ TEST_F(ConfigurationFixture, AnUpdateOfTheAppDropsTheDownloadedDocument)
     EXPECT_EQ(BeginAndBoot().Version(), 3);
 }
 
-TEST_F(ConfigurationFixture, SystemsMayAskForTheRepositoryByTheNameOfItsGetter)
+TEST_F(ConfigurationFixture, SystemsMayAskTheContainerForTheRepositoryByTheNameOfItsGetter)
 {
-    const Run run = Begin();
-    const Engine::TypeInfo* const declared =
-        Engine::Types::Find(typeid(PuzzleGames::Configuration::IConfigurationManager));
-    EXPECT_TRUE(declared->IsA(typeid(Configuration::IConfigurationRepositoryGetter)));
-    EXPECT_EQ(run.configuration->configurationManager->GetConfig<TestShop>()->Price, 10);
+    DI::DIContainer container({typeid(ApplicationLifeCycle::ApplicationLifeCycleSystemBuilder),
+        typeid(SystemInfoHelperModule::SystemInfoHelperSystemBuilder),
+        typeid(Configuration::ConfigurationSystemBuilder)});
+    const auto getter = container.Resolver().Resolve<Configuration::IConfigurationRepositoryGetter>();
+    EXPECT_EQ(getter->GetConfig<TestShop>()->Price, 10);
 }
 
 TEST(ProjectConfiguration, CanBeReadByEveryModule)

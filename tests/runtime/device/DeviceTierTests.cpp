@@ -133,7 +133,8 @@ TEST_F(DeviceTiers, ATableNamedFromOutsideCantLieOutsideTheContent)
 {
     const std::string outside = options.content + "/../outside";
     Engine::Files::WriteText(outside + ".txt", R"({"Nine": 9000})");
-    for (const std::string& file : {std::string("../outside"), outside, std::string("..\\outside")}) {
+    for (const std::string& file :
+        {std::string("../outside"), outside, std::string("..\\outside"), std::string("Scores.txt\0", 11)}) {
         config->Android = {{file}};
         EXPECT_EQ(Begin("Nine")->GetTier().MappingInfo, DeviceToTierMappingInfo::NoMapping) << file;
     }

@@ -1,4 +1,4 @@
-#include "foundation/lifecycle/BootSessionStore.h"
+#include "foundation/lifecycle/BootSessionStoreStore.h"
 
 #include "engine/core/TypeDescription.h"
 #include "runtime/preferences/KorvanePlayerPrefs.h"
@@ -11,25 +11,25 @@ void SessionDto::Describe(TypeDescription<SessionDto>& type)
         .Json<&SessionDto::CurrentSessionCompletedBoot>("CurrentSessionCompletedBoot");
 }
 
-BootSessionStore::BootSessionStore(Ref<KorvanePrefs::ILocalStorageObject<SessionDto>> localStorageObject)
+BootSessionStoreStore::BootSessionStoreStore(Ref<KorvanePrefs::ILocalStorageObject<SessionDto>> localStorageObject)
     : localStorageObject(std::move(localStorageObject))
     , sessionDto(this->localStorageObject->Load())
 {
 }
 
-void BootSessionStore::SetBootCompleted()
+void BootSessionStoreStore::SetBootCompleted()
 {
     sessionDto->CurrentSessionCompletedBoot = true;
     Save();
 }
 
-void BootSessionStore::TransferSession()
+void BootSessionStoreStore::TransferSession()
 {
     sessionDto->LastSessionCompletedBoot = std::exchange(sessionDto->CurrentSessionCompletedBoot, false);
     Save();
 }
 
-void BootSessionStore::Save()
+void BootSessionStoreStore::Save()
 {
     localStorageObject->Save(*sessionDto);
     KorvanePlayerPrefs::SaveImmediate();

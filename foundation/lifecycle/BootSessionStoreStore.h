@@ -24,9 +24,9 @@ public:
 };
 
 /// Every change is safe on the disk on return: a run that crashes a moment later is just the one that matters.
-class BootSessionStore final : public IBootSessionStore {
+class BootSessionStoreStore final : public IBootSessionStore {
 public:
-    explicit BootSessionStore(Ref<KorvanePrefs::ILocalStorageObject<SessionDto>> localStorageObject);
+    explicit BootSessionStoreStore(Ref<KorvanePrefs::ILocalStorageObject<SessionDto>> localStorageObject);
 
     void SetBootCompleted() override;
     void TransferSession() override;

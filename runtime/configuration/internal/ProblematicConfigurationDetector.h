@@ -1,0 +1,22 @@
+#pragma once
+
+#include "foundation/lifecycle/IApplicationLifeCycleEvents.h"
+#include "runtime/configuration/IConfigurationUpdateController.h"
+
+namespace KorvaneModules::Configuration::Recovery {
+
+/// A downloaded configuration that crashes the game must not keep it from starting for ever.
+class ProblematicConfigurationDetector {
+public:
+    ProblematicConfigurationDetector(IConfigurationUpdateController& configurationUpdateController,
+        const ApplicationLifeCycle::IApplicationLifeCycleEvents& applicationLifeCycleEvents);
+
+    /// Before the stored configuration is first read.
+    void DeleteDownloadedConfigIfCrashOnBootLastSession() const;
+
+private:
+    IConfigurationUpdateController& configurationUpdateController;
+    const ApplicationLifeCycle::IApplicationLifeCycleEvents& applicationLifeCycleEvents;
+};
+
+} // namespace KorvaneModules::Configuration::Recovery
