@@ -59,7 +59,7 @@ public:
     }
     /// Swaps the first places of two elements; nothing happens when either is absent.
     template <class List, class T>
-        requires(!std::is_same_v<T, int32_t>)
+        requires(!std::is_integral_v<T>)
     static void Swap(List& list, const T& element0, const T& element1)
     {
         const auto place0 = std::find(list.begin(), list.end(), element0);

@@ -66,12 +66,12 @@ std::string KorvanePlayerPrefs::GetString(std::string_view name, std::string_vie
     return Preferences::GetText(HashName(name), defaultValue);
 }
 
-void KorvanePlayerPrefs::SetSecuredString(std::string_view name, std::string_view value)
+void KorvanePlayerPrefs::SetSignedString(std::string_view name, std::string_view value)
 {
     SetString(name, std::string(value) + Signature(value, name));
 }
 
-std::string KorvanePlayerPrefs::GetSecuredString(std::string_view name, std::string_view defaultValue)
+std::string KorvanePlayerPrefs::GetSignedString(std::string_view name, std::string_view defaultValue)
 {
     std::string stored = GetString(name);
     if (stored.size() < SignatureLength)

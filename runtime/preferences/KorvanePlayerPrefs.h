@@ -22,9 +22,15 @@ public:
     static void SetString(std::string_view name, std::string value);
     static std::string GetString(std::string_view name, std::string_view defaultValue = "");
 
-    static void SetSecuredString(std::string_view name, std::string_view value);
+    static void SetSignedString(std::string_view name, std::string_view value);
     /// The default also for an entry whose signature is wrong, which is deleted.
-    static std::string GetSecuredString(std::string_view name, std::string_view defaultValue = "");
+    static std::string GetSignedString(std::string_view name, std::string_view defaultValue = "");
+    // The same by their older names. Nothing is encrypted.
+    static void SetSecuredString(std::string_view name, std::string_view value) { SetSignedString(name, value); }
+    static std::string GetSecuredString(std::string_view name, std::string_view defaultValue = "")
+    {
+        return GetSignedString(name, defaultValue);
+    }
 
     static bool HasKey(std::string_view name);
     static void DeleteKey(std::string_view name);

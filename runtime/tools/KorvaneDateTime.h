@@ -3,8 +3,6 @@
 #include "engine/core/DateTime.h"
 #include "foundation/EngineNames.h"
 
-#include <string_view>
-
 namespace KorvaneModules::RuntimeTools {
 
 /// The clock of all services. Any thread may ask.
@@ -24,10 +22,3 @@ public:
 };
 
 } // namespace KorvaneModules::RuntimeTools
-
-class DateHelper {
-public:
-    /// Reads a date whatever stands between its numbers: older versions wrote the separators of the player's country.
-    /// A field takes all digits up to the next separator. Throws `std::invalid_argument` when it is no such date.
-    static Engine::DateTime ParseDateTimeCultureSafe(std::string_view value, std::string_view format);
-};

@@ -2,6 +2,7 @@
 #include "engine/testing/TestHost.h"
 #include "foundation/assets/BuildSupportSystem.h"
 
+#include "foundation/assets/ResourceReferences.h"
 #include <gtest/gtest.h>
 
 using namespace KorvaneModules::BuildSupport;
@@ -37,4 +38,12 @@ TEST(SingletonAsset, LiesBelowResourcesUnderItsPathWithoutEnding)
 {
     EXPECT_EQ(BuildProperties::AssetPathToResourcePath("Assets/Resources/BuildProperties.asset"), "BuildProperties");
     EXPECT_EQ(BuildProperties::AssetPathToResourcePath("Assets/Resources/A/B.c.asset"), "A/B.c");
+}
+
+TEST(ResourceReferences, LoadWhatTheyNameOnlyWhenItIsOfTheirKind)
+{
+    const Engine::TestHost host;
+    EXPECT_EQ(TextAssetResource{"RawModelToTier"}.TextAsset(), "{}");
+    EXPECT_FALSE(TextAssetResource{"BuildProperties"}.TextAsset());
+    EXPECT_FALSE(TextureResource{"RawModelToTier"}.GetTexture());
 }

@@ -3,6 +3,8 @@
 #include "foundation/constants/Constants.h"
 #include "foundation/constants/ConstantsProvider.h"
 
+#include "engine/storage/Files.h"
+#include <cstdlib>
 #include <gmock/gmock.h>
 
 using namespace KorvaneModules::Foundation;
@@ -40,4 +42,26 @@ TEST(Constants, AMissingSettingIsNamed)
 {
     EXPECT_THAT(MessageOf([] { BuildConstant::FromSettings("NO_SUCH_SETTING").Value(); }),
         testing::HasSubstr("\"NO_SUCH_SETTING\""));
+}
+
+TEST(Constants, ABuildForPlayersRefusesTheExamplesAndNamesNoValue)
+{
+    using Engine::Files;
+    const std::string folder = testing::TempDir() + "players-settings";
+    Files::CreateFolder(folder);
+    Files::WriteText(folder + "/examples.json", R"({"KEY": "example", "URL": "nowhere"})");
+    Files::WriteText(folder + "/check.cmake",
+        "include(cmake/PlayersSettings.cmake)\nquarlow_refuse_examples(${at}/settings.json ${at}/examples.json)\n");
+    const auto complaint = [&](const char* settings) {
+        Files::WriteText(folder + "/settings.json", settings);
+        const std::string command =
+            "cmake -D at='" + folder + "' -P '" + folder + "/check.cmake' 2>'" + folder + "/said'";
+        return std::system(command.c_str()) == 0 ? "" : Files::ReadText(folder + "/said"); // NOLINT(cert-env33-c)
+    };
+
+    EXPECT_EQ(complaint(R"({"KEY": "hush", "URL": "there"})"), "");
+    for (const char* const settings : {R"({"KEY": "hush", "URL": "nowhere"})", R"({"KEY": "hush"})"}) {
+        EXPECT_THAT(complaint(settings),
+            testing::AllOf(testing::HasSubstr("URL"), testing::Not(testing::ContainsRegex("KEY|hush"))));
+    }
 }
