@@ -2,6 +2,7 @@
 #include "assets/objects/SeededRandom.h"
 #include "boot/Boot_DI.h"
 #include "composition/IDIConfiguration.h"
+#include "level/databases/CustomClientMetaData.h"
 #include "level/session/LevelContextExtractor.h"
 #include "level/session/MainRetryLevels.h"
 #include "level/world/ElementsDatabaseLoader.h"
@@ -21,6 +22,8 @@ void Boot_DI::ConfigureDI(IDIConfiguration& configuration, DIContainer&)
     all.WhenInjecting<ICameraFade>().UseObject(MakeRef<CameraFadeForDebugConsole>());
     all.WhenInjecting<PersistentObjectPooling::IPersistentPoolsSessionInitializer>().UseObject(
         MakeRef<Client::Quarlow::PersistentPoolsSessionInitializer>());
+    all.WhenInjecting<LevelAssetFramework::ILevelMetaDataExtractor>().UseObject(
+        MakeRef<Client::LevelAssetDatabase::CustomMetaDataExtractor>());
     all.WhenInjecting<Quarlow::IElementsDatabaseLoader>().UseObject(MakeRef<Client::Quarlow::ElementsDatabaseLoader>());
     all.WhenInjecting<IInput>().UseObject(MakeRef<DebugConsoleInputImplementation>());
     all.WhenInjecting<RuntimeTools::IKorvaneDateTime>().UseObject(MakeRef<RuntimeTools::KorvaneDateTime>());

@@ -4,17 +4,18 @@
 #include "content/ground/VisualLevelThemeFactory.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
-#include "engine/ui/EventSystem.h"
 #include "fibers/FiberHelper.h"
 #include "level/databases/LevelFiles.h"
 #include "level/databases/QuarlowLevel.h"
 #include "level/hole/Boosters.h"
 #include "level/hole/SizeBasedScoreSettings.h"
+#include "level/runner/ILevelPause.h"
 #include "level/session/LevelPlayingContext.h"
 #include "level/world/ElementsDatabaseLoader.h"
 #include "level/world/LevelPlayServicesFactory.h"
 #include "level/world/MainLevelPlayServicesCreator.h"
 #include "meta/hud/MainLevelsGameView.h"
+#include "presentation/screens/ClientUISystemComposer.h"
 
 #include <algorithm>
 #include <vector>
@@ -35,15 +36,16 @@ public:
     Ref<IBooster> GetBoosterById(std::string_view) override { return nullptr; }
 };
 
-Ref<ILevelPlayServicesFactory> MakeServicesFactory()
+CoreLevelCollaborators MakeCollaborators()
 {
     const auto pools = MakeRef<PersistentObjectPoolsCache>(MakeRef<PersistentObjectPoolLocations>(),
         MakeRef<PersistentObjectPoolTracker>(MakeRef<PersistentObjectPoolTrackingStatus>()));
     const auto factory = MakeRef<LevelPlayServicesFactory>(pools, MakeRef<ElementsDatabaseLoader>());
     NoBoosters noBoosters;
-    factory->Register(
-        MakeRef<MainLevelPlayServicesCreator>(MakeRef<Boosters>(noBoosters), MakeRef<VisualLevelThemeFactory>()));
-    return factory;
+    const auto boosters = MakeRef<Boosters>(noBoosters);
+    factory->Register(MakeRef<MainLevelPlayServicesCreator>(boosters, MakeRef<VisualLevelThemeFactory>()));
+    return {factory, Client::ScreenManagement::ClientUISystemComposer().cameraStack, boosters,
+        MakeRef<MainLevelViewsFactory>(), pools, MakeRef<Client::LevelPause>()};
 }
 
 /// The first one after the last.
@@ -57,8 +59,8 @@ std::string NameAfter(const std::string& levelName)
 } // namespace
 
 LevelGame::LevelGame()
-    : runner(MakeServicesFactory(), MakeRef<MainLevelViewsFactory>(),
-          Engine::Resources::Load<SizeBasedScoreSettings>(SizeBasedScoreSettings::PATH))
+    : runner(
+          MakeCollaborators(), Engine::Resources::Load<SizeBasedScoreSettings>(SizeBasedScoreSettings::PATH), nullptr)
 {
 }
 
@@ -74,7 +76,9 @@ Fibers::Routine LevelGame::PlayLevels()
         sound.PlayLevelMusic();
         co_yield runner.SetUpLevel(LevelFiles::Load(levelName), Client::LevelFlowContext::NORMAL, false);
         runner.StartPlayingLevel();
+        runner.GameView().Input().AllowInput();
         co_yield runner.Run(false);
+        runner.GameView().Input().BlockInput();
         runner.StopPlayingLevel();
         co_yield FiberHelper::Wait(PauseAfterLevel);
         runner.TearDownLevel();
@@ -86,7 +90,6 @@ Fibers::Routine LevelGame::PlayLevels()
 LevelGame& StartLevelGame(const std::string& levelName)
 {
     LevelFiles::Load(levelName); // names what is wrong before anything is shown
-    Engine::Scene::Create("EventSystem").AddComponent<Engine::EventSystem>();
     LevelGame& game = Engine::Scene::Create("LevelGame").AddComponent<LevelGame>();
     game.Play(levelName);
     return game;

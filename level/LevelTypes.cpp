@@ -3,6 +3,7 @@
 #include "engine/core/TypeModule.h"
 #include "level/boosters/BoosterTypes.h"
 #include "level/databases/CustomClientMetaData.h"
+#include "level/databases/LevelAssetDatabaseWithSources.h"
 #include "level/databases/LevelAssetDatabasesSystem.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/databases/QuarlowLevel.h"
@@ -35,6 +36,7 @@
 #include "level/records/MapData.h"
 #include "level/records/TimeData.h"
 #include "level/records/TutorialsData.h"
+#include "level/runner/ClientQuarlowLevelPlayingSystem.h"
 #include "level/runner/LevelPauseSystemComposer.h"
 #include "level/runner/LevelPreGameBoosters.h"
 #include "level/session/LevelAbstractionsSystem.h"
@@ -79,10 +81,14 @@ void RegisterLevelTypes(Engine::TypeModule& module)
     ::Client::Quarlow::RegisterBoosterTypes(module);
     module.Add<LevelProgression, LevelProgressionSystem, QuarlowLevelPlayingSystem>();
     module.Add<::Client::LevelAssetDatabase::GoalMetaData, ::Client::LevelAssetDatabase::CustomClientMetaData>();
+    module.Add<LevelAssetFramework::LevelAssetDatabaseMetaData,
+        ::Client::LevelAssetDatabase::CustomLevelAssetDatabaseMetaData>();
+    module.Add<LevelAssetFramework::DirectLevelAssetReferenceWithIndex, LevelAssetFramework::LevelAssetDatabaseTrack,
+        LevelAssetFramework::LevelAssetDatabaseWithSources, LevelAssetFramework::MainLevelAssetDatabaseWithSources>();
     module.Add<LevelAssetFramework::LevelAssetDatabasesSystem, ::Client::Quarlow::NextLevelProxySystem,
         ::Client::Quarlow::LevelEventsSystem, ::Client::Quarlow::LevelPreGameBoostersSystem>();
     module.Add<LevelAbstractions::LevelAbstractionsSystem, LevelSessionRunner::LevelSessionRunnerSystem>();
-    module.Add<::Client::LevelPauseSystemComposer>();
+    module.Add<::Client::LevelPauseSystemComposer, ::Client::Quarlow::ClientQuarlowLevelPlayingSystem>();
 }
 
 } // namespace KorvaneModules::Quarlow

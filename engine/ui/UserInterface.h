@@ -22,7 +22,6 @@ public:
     void DrawRectangles() const;
 
 private:
-    friend class AlertBoard;
     friend class Canvas;
     friend class HitTester;
     friend class EventSystem;

@@ -2,6 +2,7 @@
 
 #include "engine/core/TypeDescription.h"
 #include "engine/core/Types.h"
+#include "level/databases/BaseLevelAsset.h"
 #include "level/records/GoalsData.h"
 #include "level/records/LevelMetaData.h"
 #include "level/records/LevelObjectsData.h"
@@ -41,8 +42,19 @@ void CustomClientMetaData::Describe(TypeDescription<CustomClientMetaData>& type)
         .Stored<&CustomClientMetaData::elementIdsInLevel>("elementIdsInLevel");
 }
 
-Ref<CustomClientMetaData> CustomMetaDataExtractor::ExtractClientData(
-    KorvaneModules::LevelAssetFramework::ILevelAsset& levelAsset)
+void CustomLevelAssetDatabaseMetaData::Describe(TypeDescription<CustomLevelAssetDatabaseMetaData>& type)
+{
+    type.Is<KorvaneModules::LevelAssetFramework::LevelAssetDatabaseMetaData>();
+}
+
+Ref<KorvaneModules::LevelAssetFramework::LevelAssetDatabaseMetaData>
+CustomMetaDataExtractor::CreateDatabaseMetaDataInstance() const
+{
+    return MakeRef<CustomLevelAssetDatabaseMetaData>();
+}
+
+Ref<KorvaneModules::LevelAssetFramework::LevelMetaData> CustomMetaDataExtractor::ExtractClientData(
+    KorvaneModules::LevelAssetFramework::BaseLevelAsset& levelAsset) const
 {
     const auto extracted = MakeRef<CustomClientMetaData>();
     const auto level = levelAsset.GetLevelData();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "level/databases/ILevelMetaDataExtractor.h"
 #include "level/databases/LevelAssetProxy.h"
 
 #include <vector>
@@ -27,9 +28,18 @@ public:
     static void Describe(TypeDescription<CustomClientMetaData>& type);
 };
 
-class CustomMetaDataExtractor {
+class CustomLevelAssetDatabaseMetaData final : public KorvaneModules::LevelAssetFramework::LevelAssetDatabaseMetaData {
 public:
-    static Ref<CustomClientMetaData> ExtractClientData(KorvaneModules::LevelAssetFramework::ILevelAsset& levelAsset);
+    static void Describe(TypeDescription<CustomLevelAssetDatabaseMetaData>& type);
+};
+
+class CustomMetaDataExtractor final : public KorvaneModules::LevelAssetFramework::ILevelMetaDataExtractor {
+public:
+    /// A `CustomClientMetaData`. What the level has no record for stays empty.
+    Ref<KorvaneModules::LevelAssetFramework::LevelMetaData> ExtractClientData(
+        KorvaneModules::LevelAssetFramework::BaseLevelAsset& levelAsset) const override;
+    Ref<KorvaneModules::LevelAssetFramework::LevelAssetDatabaseMetaData>
+    CreateDatabaseMetaDataInstance() const override;
 };
 
 } // namespace Client::LevelAssetDatabase

@@ -1,13 +1,11 @@
 #pragma once
 
-#include "foundation/EngineNames.h"
+#include "level/databases/LevelAssetProxy.h"
 
 #include <string>
 #include <string_view>
 
 namespace KorvaneModules::LevelAssetFramework {
-
-class ILevelAssetProxy;
 
 /// A sequence of levels, which may be replaced by a newer one while the game runs.
 class ILevelAssetDatabase {
@@ -22,6 +20,19 @@ public:
     virtual bool IsLoaded() const = 0;
     /// The track may have another level at that index; without one the main levels count. Throws past their end.
     virtual Ref<ILevelAssetProxy> Get(int index, std::string_view trackId) = 0;
+
+    /// None when there is none. Throws when it is no T.
+    template <class T> Ref<T> GetMetaData() const
+    {
+        const Ref<LevelAssetDatabaseMetaData> metaData = MetaData();
+        const Ref<T> typed = Engine::Cast<T>(metaData);
+        if (metaData && !typed)
+            throw std::bad_cast();
+        return typed;
+    }
+
+protected:
+    virtual Ref<LevelAssetDatabaseMetaData> MetaData() const = 0;
 };
 
 class ILevelAssetDatabaseGetter {

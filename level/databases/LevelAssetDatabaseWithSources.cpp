@@ -1,9 +1,9 @@
 #include "level/databases/LevelAssetDatabaseWithSources.h"
 
-#include "level/databases/CustomClientMetaData.h"
-#include "level/databases/LevelFiles.h"
-#include "level/databases/QuarlowLevel.h"
+#include "engine/core/TypeDescription.h"
+#include "level/databases/ILevelMetaDataExtractor.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 #include <stdexcept>
 
@@ -13,61 +13,93 @@ namespace {
 
 class LevelEntryFromSource final : public ILevelAssetEntry {
 public:
-    LevelEntryFromSource(int index, Ref<LevelMetaData> metaData)
+    LevelEntryFromSource(int index, std::string_view trackId, Ref<LevelMetaData> metaData)
         : index(index)
+        , trackId(trackId)
         , metaData(std::move(metaData))
     {
     }
+
     int Index() const override { return index; }
-    const std::string& TrackId() const override { return nothing; }
-    const std::string& LoadAssetPath() const override { return nothing; }
+    const std::string& TrackId() const override { return trackId; }
+    const std::string& LoadAssetPath() const override { return noPath; }
     Ref<LevelMetaData> MetaData() const override { return metaData; }
 
 private:
     const int index;
+    const std::string trackId;
     const Ref<LevelMetaData> metaData;
-    const std::string nothing;
+    const std::string noPath;
 };
 
 } // namespace
 
-LevelAssetDatabaseWithSources::LevelAssetDatabaseWithSources(std::string id)
-    : id(std::move(id))
+void DirectLevelAssetReferenceWithIndex::Describe(TypeDescription<DirectLevelAssetReferenceWithIndex>& type)
 {
-    for (std::string& name : Quarlow::LevelFiles::Names())
-        mainLevels.push_back({std::move(name), nullptr});
+    type.Stored<&DirectLevelAssetReferenceWithIndex::index>("index").Stored<&DirectLevelAssetReferenceWithIndex::asset>(
+        "asset");
 }
 
-Ref<ILevelAssetProxy> LevelAssetDatabaseWithSources::Get(int index, std::string_view)
+Ref<BaseLevelAsset> LevelAssetDatabaseTrack::GetAsset(int index) const
 {
-    return MakeRef<LevelAssetProxy>(shared_from_this(), GetRevision(), GetEntry(index));
+    const auto found = std::ranges::find(levelsAtIndices, index, &DirectLevelAssetReferenceWithIndex::index);
+    return found == levelsAtIndices.end() ? nullptr : found->asset;
 }
 
-Ref<ILevelAssetEntry> LevelAssetDatabaseWithSources::ReloadEntry(const ILevelAssetEntry& entry)
+void LevelAssetDatabaseTrack::Describe(TypeDescription<LevelAssetDatabaseTrack>& type)
 {
-    return GetEntry(entry.Index());
+    type.Stored<&LevelAssetDatabaseTrack::id>("id").Stored<&LevelAssetDatabaseTrack::levelsAtIndices>(
+        "levelsAtIndices");
 }
 
-Ref<ILevelAsset> LevelAssetDatabaseWithSources::Load(const ILevelAssetEntry& entry)
+Ref<ILevelAssetEntry> LevelAssetDatabaseWithSources::Get(
+    int index, std::string_view trackId, const ILevelMetaDataExtractor& metaDataExtractor) const
 {
-    return GetAsset(entry.Index());
+    return MakeRef<LevelEntryFromSource>(index, TryGetValidTrack(index, trackId) ? trackId : std::string_view(),
+        metaDataExtractor.ExtractClientData(*GetAsset(index, trackId)));
 }
 
-Ref<ILevelAssetEntry> LevelAssetDatabaseWithSources::GetEntry(int index)
+Ref<BaseLevelAsset> LevelAssetDatabaseWithSources::GetAsset(int index, std::string_view trackId) const
 {
-    return MakeRef<LevelEntryFromSource>(
-        index, ::Client::LevelAssetDatabase::CustomMetaDataExtractor::ExtractClientData(*GetAsset(index)));
-}
-
-Ref<Quarlow::QuarlowLevel> LevelAssetDatabaseWithSources::GetAsset(int index)
-{
+    if (const LevelAssetDatabaseTrack* const track = TryGetValidTrack(index, trackId))
+        return track->GetAsset(index);
     if (index < 0 || index >= NumAvailable())
         throw std::out_of_range(
-            fmt::format("There is no level {} in the database \"{}\", which has {}", index, id, NumAvailable()));
-    Source& source = mainLevels[static_cast<size_t>(index)];
-    if (!source.asset)
-        source.asset = Quarlow::LevelFiles::Load(source.name);
-    return source.asset;
+            fmt::format("There is no level {} in the database \"{}\", which has {}", index, Id(), NumAvailable()));
+    return mainLevels[static_cast<size_t>(index)];
+}
+
+const LevelAssetDatabaseTrack* LevelAssetDatabaseWithSources::TryGetValidTrack(
+    int index, std::string_view trackId) const
+{
+    const auto track = std::ranges::find(tracks, trackId, &LevelAssetDatabaseTrack::id);
+    return !trackId.empty() && track != tracks.end() && track->HasEntryWithIndex(index) ? &*track : nullptr;
+}
+
+void LevelAssetDatabaseWithSources::ReorderMainLevels(std::vector<Ref<BaseLevelAsset>> levelsReordered)
+{
+    if (levelsReordered.size() == mainLevels.size())
+        mainLevels = std::move(levelsReordered);
+}
+
+void LevelAssetDatabaseWithSources::BakeMetaData(const ILevelMetaDataExtractor& metaDataExtractor)
+{
+    bakedMetaData = metaDataExtractor.CreateDatabaseMetaDataInstance();
+}
+
+void LevelAssetDatabaseWithSources::Describe(TypeDescription<LevelAssetDatabaseWithSources>& type)
+{
+    type.Is<Engine::DataAsset>()
+        .Stored<&LevelAssetDatabaseWithSources::id>("id")
+        .Stored<&LevelAssetDatabaseWithSources::includeInBuild>("includeInBuild")
+        .Stored<&LevelAssetDatabaseWithSources::mainLevels>("mainLevels")
+        .Stored<&LevelAssetDatabaseWithSources::tracks>("tracks")
+        .Stored<&LevelAssetDatabaseWithSources::bakedMetaData>("bakedMetaData", Engine::Optional);
+}
+
+void MainLevelAssetDatabaseWithSources::Describe(TypeDescription<MainLevelAssetDatabaseWithSources>& type)
+{
+    type.Is<LevelAssetDatabaseWithSources>();
 }
 
 } // namespace KorvaneModules::LevelAssetFramework

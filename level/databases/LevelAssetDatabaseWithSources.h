@@ -1,47 +1,69 @@
 #pragma once
 
-#include "level/databases/ILevelAssetDatabase.h"
+#include "level/databases/BaseLevelAsset.h"
 #include "level/databases/LevelAssetProxy.h"
 
-#include <memory>
+#include <string_view>
 #include <vector>
-
-namespace KorvaneModules::Quarlow {
-class QuarlowLevel;
-}
 
 namespace KorvaneModules::LevelAssetFramework {
 
-/// The baked levels beside the game, in order of name. Each is read when it is first asked for, then kept.
-class LevelAssetDatabaseWithSources final : public ILevelAssetDatabase,
-                                            public ILevelAssetLoader,
-                                            public std::enable_shared_from_this<LevelAssetDatabaseWithSources> {
+class ILevelMetaDataExtractor;
+
+struct DirectLevelAssetReferenceWithIndex {
+    int index = 0;
+    Ref<BaseLevelAsset> asset;
+
+    static void Describe(TypeDescription<DirectLevelAssetReferenceWithIndex>& type);
+};
+
+/// Levels that take the places of some main levels for those who ask for this track.
+struct LevelAssetDatabaseTrack {
+    std::string id;
+    /// Of two for one index the first counts.
+    std::vector<DirectLevelAssetReferenceWithIndex> levelsAtIndices;
+
+    /// None when the track leaves that index alone.
+    Ref<BaseLevelAsset> GetAsset(int index) const;
+    bool HasEntryWithIndex(int index) const { return static_cast<bool>(GetAsset(index)); }
+
+    static void Describe(TypeDescription<LevelAssetDatabaseTrack>& type);
+};
+
+/// A level database as it is put together: it names its levels themselves.
+class LevelAssetDatabaseWithSources : public Engine::DataAsset {
 public:
-    explicit LevelAssetDatabaseWithSources(std::string id);
+    std::string id;
+    bool includeInBuild = false;
+    std::vector<Ref<BaseLevelAsset>> mainLevels;
+    std::vector<LevelAssetDatabaseTrack> tracks;
+    Ref<LevelAssetDatabaseMetaData> bakedMetaData;
 
-    const std::string& Id() const override { return id; }
-    int NumAvailable() const override { return static_cast<int>(mainLevels.size()); }
-    int GetRevision() const override { return 0; }
-    const std::string& GetAssetBundleName() const override { return assetBundleName; }
-    bool IsLoaded() const override { return true; }
-    /// There are no tracks.
-    Ref<ILevelAssetProxy> Get(int index, std::string_view trackId) override;
+    virtual std::string_view Id() const { return id; }
+    virtual bool IncludeInBuild() const { return includeInBuild; }
+    int NumAvailable() const { return static_cast<int>(mainLevels.size()); }
 
-    bool RequiresEntryReload(const ILevelAssetEntry&) const override { return false; }
-    Ref<ILevelAssetEntry> ReloadEntry(const ILevelAssetEntry& entry) override;
-    Ref<ILevelAsset> Load(const ILevelAssetEntry& entry) override;
+    /// The track's level at that index, else the main level. Both throw where there is neither.
+    Ref<ILevelAssetEntry> Get(
+        int index, std::string_view trackId, const ILevelMetaDataExtractor& metaDataExtractor) const;
+    Ref<BaseLevelAsset> GetAsset(int index, std::string_view trackId) const;
+    /// The first track of that id, if it has a level at that index; else null.
+    const LevelAssetDatabaseTrack* TryGetValidTrack(int index, std::string_view trackId) const;
 
-private:
-    struct Source {
-        std::string name;
-        Ref<Quarlow::QuarlowLevel> asset;
-    };
-    Ref<Quarlow::QuarlowLevel> GetAsset(int index);
-    Ref<ILevelAssetEntry> GetEntry(int index);
+    /// Ignored unless there are as many as before.
+    void ReorderMainLevels(std::vector<Ref<BaseLevelAsset>> levelsReordered);
+    void BakeMetaData(const ILevelMetaDataExtractor& metaDataExtractor);
 
-    const std::string id;
-    const std::string assetBundleName;
-    std::vector<Source> mainLevels;
+    static void Describe(TypeDescription<LevelAssetDatabaseWithSources>& type);
+};
+
+/// The levels of the game itself.
+class MainLevelAssetDatabaseWithSources final : public LevelAssetDatabaseWithSources {
+public:
+    std::string_view Id() const override { return "main"; }
+    bool IncludeInBuild() const override { return true; }
+
+    static void Describe(TypeDescription<MainLevelAssetDatabaseWithSources>& type);
 };
 
 } // namespace KorvaneModules::LevelAssetFramework

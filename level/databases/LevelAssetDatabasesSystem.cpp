@@ -1,30 +1,43 @@
 #include "level/databases/LevelAssetDatabasesSystem.h"
 
 #include "engine/core/TypeDescription.h"
+#include "level/databases/EditorLevelDatabaseFromSources.h"
 #include "level/databases/LevelAssetDatabaseWithSources.h"
+#include "level/databases/LevelFiles.h"
+#include "level/databases/QuarlowLevel.h"
 
 #include <stdexcept>
 
 namespace KorvaneModules::LevelAssetFramework {
 
+LevelAssetDatabaseGetter::LevelAssetDatabaseGetter(Ref<ILevelMetaDataExtractor> metaDataExtractor)
+    : metaDataExtractor(std::move(metaDataExtractor))
+{
+}
+
 Ref<ILevelAssetDatabase> LevelAssetDatabaseGetter::Get(std::string_view databaseId)
 {
     if (databaseId != "main")
         throw std::invalid_argument("No level database found with id: " + std::string(databaseId));
-    if (!mainDatabase)
-        mainDatabase = MakeRef<LevelAssetDatabaseWithSources>("main");
+    if (!mainDatabase) {
+        const auto sources = MakeRef<MainLevelAssetDatabaseWithSources>();
+        for (const std::string& name : Quarlow::LevelFiles::Names())
+            sources->mainLevels.emplace_back(Quarlow::LevelFiles::LoadWhenAsked(name));
+        mainDatabase = MakeRef<EditorLevelDatabaseFromSources>(sources, metaDataExtractor);
+    }
     return mainDatabase;
 }
 
-LevelAssetDatabasesSystem::LevelAssetDatabasesSystem()
-    : databaseGetter(MakeRef<LevelAssetDatabaseGetter>())
+LevelAssetDatabasesSystem::LevelAssetDatabasesSystem(Ref<ILevelMetaDataExtractor> metaDataExtractor)
+    : databaseGetter(MakeRef<LevelAssetDatabaseGetter>(std::move(metaDataExtractor)))
 {
 }
 
 void LevelAssetDatabasesSystem::Describe(TypeDescription<LevelAssetDatabasesSystem>& type)
 {
-    type.Is<SystemComposition::ISystemComposer>().Built<>().Gives<&LevelAssetDatabasesSystem::databaseGetter>(
-        "databaseGetter");
+    type.Is<SystemComposition::ISystemComposer>()
+        .Built<ILevelMetaDataExtractor>("metaDataExtractor")
+        .Gives<&LevelAssetDatabasesSystem::databaseGetter>("databaseGetter");
 }
 
 } // namespace KorvaneModules::LevelAssetFramework

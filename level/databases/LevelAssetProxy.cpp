@@ -8,6 +8,10 @@ void LevelMetaData::Describe(TypeDescription<LevelMetaData>&)
 {
 }
 
+void LevelAssetDatabaseMetaData::Describe(TypeDescription<LevelAssetDatabaseMetaData>&)
+{
+}
+
 LevelAssetProxy::LevelAssetProxy(Ref<ILevelAssetLoader> loader, int revision, Ref<ILevelAssetEntry> entry)
     : loader(std::move(loader))
     , revision(revision)

@@ -13,6 +13,13 @@ public:
     static void Describe(TypeDescription<LevelMetaData>& type);
 };
 
+/// What a database tells of itself.
+class LevelAssetDatabaseMetaData {
+public:
+    virtual ~LevelAssetDatabaseMetaData() = default;
+    static void Describe(TypeDescription<LevelAssetDatabaseMetaData>& type);
+};
+
 /// Where one level of a database is found.
 class ILevelAssetEntry {
 public:

@@ -23,6 +23,31 @@ std::string Folder()
     return Paths::Combine(Engine::Folders::Streaming(), "Levels");
 }
 
+std::string PathOf(std::string_view name)
+{
+    return Paths::Combine(Folder(), fmt::format("{}.json", name));
+}
+
+class LevelInFile final : public QuarlowLevel {
+public:
+    explicit LevelInFile(std::string_view name)
+        : path(PathOf(name))
+    {
+        SetName(std::string(name));
+    }
+
+    Ref<const LevelAssetFramework::LevelData> GetLevelData() override
+    {
+        if (!data)
+            data = LevelFiles::Read(path)->GetLevelData();
+        return data;
+    }
+
+private:
+    const std::string path;
+    Ref<const LevelAssetFramework::LevelData> data;
+};
+
 } // namespace
 
 std::vector<std::string> LevelFiles::Names()
@@ -41,7 +66,12 @@ Ref<QuarlowLevel> LevelFiles::Load(std::string_view name)
     if (std::find(names.begin(), names.end(), name) == names.end())
         throw std::invalid_argument(
             fmt::format("There is no level \"{}\"; the levels are {}", name, fmt::join(names, ", ")));
-    return Read(Paths::Combine(Folder(), fmt::format("{}.json", name)));
+    return Read(PathOf(name));
+}
+
+Ref<QuarlowLevel> LevelFiles::LoadWhenAsked(std::string_view name)
+{
+    return MakeRef<LevelInFile>(name);
 }
 
 Ref<QuarlowLevel> LevelFiles::Read(const std::string& path)

@@ -16,7 +16,9 @@ public:
     static std::vector<std::string> Names();
     /// Throws when there is none of that name, or when it is unsound.
     static Ref<QuarlowLevel> Load(std::string_view name);
-    /// The same for any file. The message names the file.
+    /// Reads nothing until the level's data are wanted, and throws then: the start doesn't wait for all levels.
+    static Ref<QuarlowLevel> LoadWhenAsked(std::string_view name);
+    /// Like `Load`, for any file. The message names the file.
     static Ref<QuarlowLevel> Read(const std::string& path);
 };
 

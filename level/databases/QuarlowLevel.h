@@ -5,7 +5,7 @@
 namespace KorvaneModules::Quarlow {
 
 /// The game's level asset.
-class QuarlowLevel final : public LevelAssetFramework::BaseLevelAsset {
+class QuarlowLevel : public LevelAssetFramework::BaseLevelAsset {
 public:
     static void Describe(TypeDescription<QuarlowLevel>& type);
 };

@@ -48,8 +48,9 @@ QuarlowLevelProxy::QuarlowLevelProxy(int index, std::string_view flowContext, IL
     const auto known = proxy->GetCustomMetaData<CustomClientMetaData>();
     const CustomClientMetaData baked = known ? *known : CustomClientMetaData();
     const bool isAllBaked = !baked.levelType.empty() && !baked.levelDifficulty.empty();
-    const auto own =
-        level && !isAllBaked ? CustomMetaDataExtractor::ExtractClientData(*level) : MakeRef<CustomClientMetaData>();
+    const auto own = level && !isAllBaked
+        ? Engine::Cast<CustomClientMetaData>(CustomMetaDataExtractor().ExtractClientData(*level))
+        : MakeRef<CustomClientMetaData>();
     levelType = Known(baked.levelType, own->levelType);
     difficulty = Known(baked.levelDifficulty, own->levelDifficulty);
 }

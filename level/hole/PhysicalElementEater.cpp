@@ -1,5 +1,6 @@
 #include "level/hole/PhysicalElementEater.h"
 
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "level/hole/PhysicalElement.h"
 #include "level/world/Element.h"
@@ -51,6 +52,16 @@ void PhysicalElementEater::Tick()
             continue;
         world.CollectElement(*element);
         elementEaten.Raise(*element);
+    }
+}
+
+void PhysicalElementEater::DiscardSunken(const std::function<bool(const Element&)>& isChosen)
+{
+    for (const Handle<Element>& element : std::vector(elementsToCheck.begin(), elementsToCheck.end())) {
+        if (element && isChosen(*element) && IsBelowGround(*element)) {
+            world.RemoveElement(*element);
+            element->GetSceneObject().SetActive(false);
+        }
     }
 }
 

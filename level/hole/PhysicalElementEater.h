@@ -3,6 +3,7 @@
 #include "foundation/EngineNames.h"
 #include "level/world/WorldSystem.h"
 
+#include <functional>
 #include <vector>
 
 namespace KorvaneModules::Quarlow {
@@ -26,6 +27,8 @@ public:
     bool IsWatching(Element& element) const;
 
     void Tick() override;
+    /// Of those that the next tick would collect, the chosen ones vanish instead, without counting for anything.
+    void DiscardSunken(const std::function<bool(const Element&)>& isChosen);
 
 private:
     KorvaneModules::Quarlow::IWorld& world;

@@ -1,6 +1,11 @@
 #include "level/runner/CoreLevelRunner.h"
 
 #include "engine/core/Clock.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Transform.h"
+#include "level/boosters/BoosterObjectPlacement.h"
+#include "level/boosters/IBoosterRunner.h"
+#include "level/boosters/IInjectLevelGoals.h"
 #include "level/databases/QuarlowLevel.h"
 #include "level/hole/BombCollectionHandlingSystem.h"
 #include "level/hole/BoosterCollectionHandlingSystem.h"
@@ -9,25 +14,41 @@
 #include "level/hole/CustomCollectableHandlingSystem.h"
 #include "level/hole/EatenElementsCounter.h"
 #include "level/hole/EatenElementsDeathAnimator.h"
+#include "level/hole/HoleAudioPlayer.h"
+#include "level/hole/HoleBombCollectionEffectPlayer.h"
+#include "level/hole/HoleBoosterCollectionEffectPlayer.h"
 #include "level/hole/HoleSizeProgression.h"
 #include "level/hole/HoleZoomSettings.h"
+#include "level/hole/IBoosters.h"
 #include "level/hole/IHole.h"
 #include "level/hole/ILevelCameras.h"
 #include "level/hole/PhysicalElementEater.h"
 #include "level/hole/SizeBasedHoleSizeIncreaser.h"
 #include "level/hole/SizeBasedScoreSettings.h"
 #include "level/runner/ILevelGoals.h"
+#include "level/runner/ILevelPause.h"
+#include "level/runner/MainLevelsCameraLayer.h"
 #include "level/world/BaseWorld.h"
+#include "level/world/Element.h"
 #include "level/world/ILevelTime.h"
 #include "level/world/LevelPlayServicesFactory.h"
 #include "meta/hud/IMainLevelsGameView.h"
+#include "meta/levelflow/LevelPausedViewController.h"
 #include "presentation/tutorials/IInGameTutorialRunner.h"
+
+#include <optional>
+#include <utility>
 
 namespace Client::Quarlow {
 
 using Code::Client::Quarlow::Systems::Collection::CompletionistWorldSystem;
 using KorvaneModules::Quarlow::BaseWorld;
+using KorvaneModules::Quarlow::BoosterType;
+using KorvaneModules::Quarlow::Element;
+using KorvaneModules::Quarlow::IWorld;
 using KorvaneModules::Quarlow::QuarlowLevel;
+using ViewControllers::LevelPausedViewController;
+using ViewControllers::LevelPausedViewResult;
 
 namespace {
 
@@ -35,26 +56,92 @@ namespace {
 constexpr int UsualStartLevel = 1;
 constexpr int BoostedStartLevel = 3;
 
+constexpr float LeastTimeForBooster = 0.5f; // seconds on the clock
+
+/// What the player could do before a view came over the level. A view keeps touches away, but not keys.
+class AllowedInput {
+public:
+    static AllowedInput Block(IInput& input)
+    {
+        AllowedInput before;
+        before.buttons = input.AreButtonsAllowed();
+        before.joystick = input.IsJoystickInputAllowed();
+        input.BlockInput();
+        return before;
+    }
+
+    void Restore(IInput& input) const
+    {
+        if (buttons)
+            input.AllowInput();
+        if (joystick)
+            input.AllowJoystickInput();
+        else
+            input.BlockJoystickInput();
+    }
+
+private:
+    bool buttons = false;
+    bool joystick = false;
+};
+
 } // namespace
 
-CoreLevelRunner::CoreLevelRunner(Ref<KorvaneModules::Quarlow::ILevelPlayServicesFactory> levelPlayServicesFactory,
-    Ref<IMainLevelViewsFactory> mainLevelViewsFactory, Ref<SizeBasedScoreSettings> sizeBasedScoreSettings)
-    : levelPlayServicesFactory(std::move(levelPlayServicesFactory))
-    , mainLevelViewsFactory(std::move(mainLevelViewsFactory))
+/// What the runner makes for one level, and drops with it.
+struct CoreLevelRunner::LevelParts {
+    explicit LevelParts(BoosterObjectPlacement placement)
+        : boosterObjectPlacement(std::move(placement))
+    {
+    }
+
+    BoosterObjectPlacement boosterObjectPlacement;
+    std::optional<AllowedInput> inputBeforeOffer; // while a booster is offered for sale
+    std::optional<HoleAudioPlayer> audioPlayer;
+    std::optional<HoleBombCollectionEffectPlayer> bombEffectPlayer;
+    std::optional<HoleBoosterCollectionEffectPlayer> boosterEffectPlayer;
+    Subscription loseLevelObjectCollected;
+};
+
+CoreLevelRunner::CoreLevelRunner(CoreLevelCollaborators collaborators,
+    Ref<SizeBasedScoreSettings> sizeBasedScoreSettings, Ref<IBoosterRunner> boosterRunner)
+    : game(std::move(collaborators))
     , sizeBasedScoreSettings(std::move(sizeBasedScoreSettings))
+    , boosterRunner(std::move(boosterRunner))
 {
+}
+
+CoreLevelRunner::~CoreLevelRunner() = default;
+
+KorvaneModules::Quarlow::ILevelTime& CoreLevelRunner::LevelTimer() const
+{
+    return levelPlayServices->Time();
+}
+
+BoosterObjectPlacement& CoreLevelRunner::GetBoosterObjectPlacement() const
+{
+    return parts->boosterObjectPlacement;
 }
 
 Fibers::Routine CoreLevelRunner::SetUpLevel(
     Ref<QuarlowLevel> level, std::string flowContext, bool hasPermanentSizeBooster)
 {
-    levelPlayServices = levelPlayServicesFactory->Create(level, flowContext);
-    holeSizeProgression = &dynamic_cast<HoleSizeProgression&>(levelPlayServices->HoleSizeProgression());
+    game.levelPause->ConsumePauseRequest(); // One that came too late for the last level isn't meant for this one.
+    levelPlayServices = game.levelPlayServicesFactory->Create(level, flowContext);
+    parts = std::make_unique<LevelParts>(BoosterObjectPlacement(levelPlayServices->Hole(), game.boosterObjects));
+    for (const auto& booster : game.boosters->GetAllBoostersOfType(BoosterType::InGame)) {
+        if (const auto needsGoals = Engine::Cast<IInjectLevelGoals>(booster))
+            needsGoals->InjectLevelGoals(levelPlayServices->LevelGoals());
+    }
     AddSystemsAndBuildWorld(level);
 
-    gameView = mainLevelViewsFactory->CreateGameViewInstance();
+    gameView = game.mainLevelViewsFactory->CreateGameViewInstance();
     gameView->Input().BlockInput();
-    co_yield gameView->Initialize(levelPlayServices, nullptr, nullptr, nullptr, nullptr);
+    cameraLayer = MakeRef<MainLevelsCameraLayer>(*levelPlayServices, *gameView);
+    game.cameraStack->Add(cameraLayer);
+    co_yield gameView->Initialize(levelPlayServices, game.persistentObjectPoolsCache, game.inventory, game.levelPause,
+        levelPlayServices->World().GetSystem<CollectionHoleSizeIncreaser>());
+
+    AddSoundsAndEffects();
     SetupCameraZoom(hasPermanentSizeBooster);
 }
 
@@ -67,19 +154,32 @@ void CoreLevelRunner::AddSystemsAndBuildWorld(const Ref<QuarlowLevel>& level)
     world.BuildWorld(level, levelPlayServices);
     auto& eater = world.AddSystem(std::make_unique<PhysicalElementEater>(world));
     world.AddSystem(std::make_unique<EatenElementsDeathAnimator>(eater));
-    auto& increaser = world.AddSystem(std::make_unique<CollectionHoleSizeIncreaser>(*holeSizeProgression));
+    auto& increaser =
+        world.AddSystem(std::make_unique<CollectionHoleSizeIncreaser>(levelPlayServices->HoleSizeProgression()));
     world.AddSystem(std::make_unique<SizeBasedHoleSizeIncreaser>(world, sizeBasedScoreSettings, increaser));
     auto bombs = std::make_unique<BombCollectionHandlingSystem>(world);
-    loseLevelObjectCollected =
+    parts->loseLevelObjectCollected =
         bombs->LoseLevelObjectCollected().Subscribe([this] { End(CoreLevelRunnerState::Killed); });
     world.AddSystem(std::move(bombs));
     world.AddSystem(std::make_unique<BoosterCollectionHandlingSystem>(levelPlayServices, world));
     world.AddSystem(std::make_unique<CustomCollectableHandlingSystem>(world, increaser));
 }
 
+void CoreLevelRunner::AddSoundsAndEffects()
+{
+    IWorld& world = levelPlayServices->World();
+    SceneObject& hole = levelPlayServices->Hole().GetSceneObject();
+    parts->audioPlayer.emplace(world.WorldRoot().GetSceneObject().FindBelow<HoleAudioReferences>(), *levelPlayServices);
+    parts->bombEffectPlayer.emplace(
+        *world.GetSystem<BombCollectionHandlingSystem>(), hole.FindBelow<HoleBombCollectionEffectPlayerComponent>());
+    parts->boosterEffectPlayer.emplace(hole.FindBelow<HoleBoosterCollectionEffectPlayerComponent>(), *game.boosters,
+        *world.GetSystem<CollectionHoleSizeIncreaser>());
+}
+
 void CoreLevelRunner::StartPlayingLevel()
 {
-    gameView->Input().AllowInput();
+    boosterButtonClicked =
+        gameView->BoosterButtonClicked().Subscribe([this](const std::string& id) { OnBoosterButtonClicked(id); });
 }
 
 Fibers::Routine CoreLevelRunner::Run(bool runAsContinue)
@@ -92,21 +192,29 @@ Fibers::Routine CoreLevelRunner::Run(bool runAsContinue)
     }
     while (state == CoreLevelRunnerState::Undefined) {
         StepLevel();
+        if (game.levelPause->IsPauseRequested())
+            co_yield ShowPause();
         co_yield Fibers::NextFrame;
+        AllowInputAfterOffer();
+    }
+    if (!boosterFiber.IsTerminated()) {
+        boosterFiber.Terminate();
+        co_yield Fibers::NextFrame;
+        AllowInputAfterOffer();
     }
 }
 
 void CoreLevelRunner::StepLevel()
 {
-    KorvaneModules::Quarlow::ILevelTime& time = levelPlayServices->Time();
-    if (levelPlayServices->LevelGoals().IsAllGoalsCompleted())
+    // A win waits until the last item has landed on its icon; the clock doesn't.
+    if (levelPlayServices->LevelGoals().IsAllGoalsCompleted() && !gameView->GetGoalCollectionAnimator().IsAnimating())
         End(CoreLevelRunnerState::Won);
-    else if (time.IsOutOfTime())
+    else if (LevelTimer().IsOutOfTime())
         End(CoreLevelRunnerState::OutOfTime);
 
     if (levelPlayServices->Hole().HasMoved())
-        time.Step(Engine::Clock::FrameTime());
-    holeSizeProgression->Step();
+        LevelTimer().Step(Engine::Clock::FrameTime());
+    dynamic_cast<HoleSizeProgression&>(levelPlayServices->HoleSizeProgression()).Step();
     levelPlayServices->World().TickSystems();
     zoomFiber.Step();
 }
@@ -117,25 +225,55 @@ void CoreLevelRunner::End(CoreLevelRunnerState end)
         state = end;
 }
 
+Fibers::Routine CoreLevelRunner::ShowPause()
+{
+    const AllowedInput before = AllowedInput::Block(gameView->Input());
+    const auto view = game.viewControllerFactory->CreateViewController<LevelPausedViewController>();
+    co_yield view->ShowUntilResolved();
+    if (view->Result() == LevelPausedViewResult::QuitLevel)
+        End(CoreLevelRunnerState::Quit);
+    game.levelPause->ConsumePauseRequest();
+    before.Restore(gameView->Input());
+}
+
+void CoreLevelRunner::OnBoosterButtonClicked(const std::string& id)
+{
+    if (!boosterFiber.IsTerminated() || state != CoreLevelRunnerState::Undefined
+        || LevelTimer().TimeLeftInSeconds() < LeastTimeForBooster)
+        return;
+    boosterFiber.Start(boosterRunner->TryRunBooster(id, levelPlayServices));
+    // Only an offer makes the routine wait, and the clock stands meanwhile.
+    if (!boosterFiber.IsTerminated() && !parts->inputBeforeOffer)
+        parts->inputBeforeOffer = AllowedInput::Block(gameView->Input());
+}
+
+void CoreLevelRunner::AllowInputAfterOffer()
+{
+    if (parts->inputBeforeOffer && boosterFiber.IsTerminated())
+        std::exchange(parts->inputBeforeOffer, std::nullopt)->Restore(gameView->Input());
+}
+
 void CoreLevelRunner::Continue(int resultAddedTime)
 {
-    levelPlayServices->Time().Add(static_cast<float>(resultAddedTime));
+    LevelTimer().Add(static_cast<float>(resultAddedTime));
+    levelPlayServices->World().GetSystem<PhysicalElementEater>()->DiscardSunken(
+        [](const Element& element) { return element.HasElementComponent<LoseLevelOnCollection>(); });
 }
 
 void CoreLevelRunner::StopPlayingLevel()
 {
-    gameView->Input().BlockInput();
     levelPlayServices->World().StopSystems();
+    boosterButtonClicked = {};
 }
 
 void CoreLevelRunner::TearDownLevel()
 {
     zoomFiber.Terminate();
-    loseLevelObjectCollected = {};
+    parts = nullptr;
+    game.cameraStack->Remove(cameraLayer); // while its cameras still exist
     gameView->DestroyView();
-    holeSizeProgression = nullptr;
-    levelPlayServices->TearDown();
-    levelPlayServices = nullptr;
+    std::exchange(levelPlayServices, nullptr)->TearDown();
+    Engine::Scene::Destroy(std::exchange(cameraLayer, nullptr)->Root()->GetSceneObject());
 }
 
 bool CoreLevelRunner::HasStartZoom() const

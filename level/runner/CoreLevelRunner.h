@@ -3,23 +3,43 @@
 #include "fibers/Fiber.h"
 #include "foundation/EngineNames.h"
 
+#include <memory>
 #include <string>
 
-namespace KorvaneModules::PersistentObjectPooling {
+namespace KorvaneModules {
+namespace CameraStacking {
+class ICameraStack;
+}
+namespace InventoryItems {
+class IInventory;
+}
+namespace PersistentObjectPooling {
 class IPersistentObjectPoolsCache;
 }
-
-namespace KorvaneModules::Quarlow {
+namespace Quarlow {
+class IBoosters;
 class ILevelPlayServices;
 class ILevelPlayServicesFactory;
+class ILevelTime;
 class QuarlowLevel;
-} // namespace KorvaneModules::Quarlow
+} // namespace Quarlow
+namespace ViewControllers {
+class IViewControllerFactory;
+}
+} // namespace KorvaneModules
+
+namespace Client {
+class ILevelPause;
+}
 
 namespace Client::Quarlow {
 
-class HoleSizeProgression;
+class BoosterObjectPlacement;
+class IBoosterObjects;
+class IBoosterRunner;
 class IMainLevelsGameView;
 class IMainLevelViewsFactory;
+class MainLevelsCameraLayer;
 class SizeBasedScoreSettings;
 
 enum class CoreLevelRunnerState {
@@ -30,52 +50,80 @@ enum class CoreLevelRunnerState {
     Quit = 4,
 };
 
+/// What every level needs of the rest of the game.
+struct CoreLevelCollaborators {
+    Ref<KorvaneModules::Quarlow::ILevelPlayServicesFactory> levelPlayServicesFactory;
+    Ref<KorvaneModules::CameraStacking::ICameraStack> cameraStack;
+    Ref<KorvaneModules::Quarlow::IBoosters> boosters;
+    Ref<IMainLevelViewsFactory> mainLevelViewsFactory;
+    Ref<KorvaneModules::PersistentObjectPooling::IPersistentObjectPoolsCache> persistentObjectPoolsCache;
+    Ref<ILevelPause> levelPause;
+    Ref<KorvaneModules::ViewControllers::IViewControllerFactory> viewControllerFactory;
+    Ref<IBoosterObjects> boosterObjects;
+    Ref<KorvaneModules::InventoryItems::IInventory> inventory;
+};
+
 /// Plays one level at a time, from its building to an end. Knows nothing of lives, rewards and screens. In this order:
 /// `SetUpLevel`, `StartPlayingLevel`, `Run` once or more, `StopPlayingLevel`, `TearDownLevel`. Has to outlive its
 /// routines.
 class CoreLevelRunner final {
 public:
-    CoreLevelRunner(Ref<KorvaneModules::Quarlow::ILevelPlayServicesFactory> levelPlayServicesFactory,
-        Ref<IMainLevelViewsFactory> mainLevelViewsFactory, Ref<SizeBasedScoreSettings> sizeBasedScoreSettings);
+    CoreLevelRunner(CoreLevelCollaborators collaborators, Ref<SizeBasedScoreSettings> sizeBasedScoreSettings,
+        Ref<IBoosterRunner> boosterRunner);
+    ~CoreLevelRunner();
 
+    /// Leaves the input blocked.
     Fibers::Routine SetUpLevel(
         Ref<KorvaneModules::Quarlow::QuarlowLevel> level, std::string flowContext, bool hasPermanentSizeBooster);
-    /// Lets the player in.
+    /// From here on the booster buttons count.
     void StartPlayingLevel();
     /// Until there is an end. To go on after one, run again as a continue: the world goes on where it was.
     Fibers::Routine Run(bool runAsContinue);
-    /// Seconds for the clock.
+    /// The player has paid to go on: adds seconds to the clock, and takes away the bombs that have fallen in since the
+    /// end, which would bring the next one at once.
     void Continue(int resultAddedTime);
     void StopPlayingLevel();
     void TearDownLevel();
 
     /// The first end that came; later ones don't change it until the next run.
     CoreLevelRunnerState State() const { return state; }
-    /// None unless a level is set up.
+    /// None unless a level is set up. What follows is there only as long as this is.
     const Ref<KorvaneModules::Quarlow::ILevelPlayServices>& LevelPlayServices() const { return levelPlayServices; }
+    KorvaneModules::Quarlow::ILevelTime& LevelTimer() const;
     IMainLevelsGameView& GameView() const { return *gameView; }
+    BoosterObjectPlacement& GetBoosterObjectPlacement() const;
 
 private:
+    struct LevelParts;
+
     void AddSystemsAndBuildWorld(const Ref<KorvaneModules::Quarlow::QuarlowLevel>& level);
+    void AddSoundsAndEffects();
+
     /// One frame of play.
     void StepLevel();
     void End(CoreLevelRunnerState end);
+    Fibers::Routine ShowPause();
+
+    void OnBoosterButtonClicked(const std::string& id);
+    void AllowInputAfterOffer();
 
     bool HasStartZoom() const;
     void SetupCameraZoom(bool hasPermanentSizeBooster);
     Fibers::Routine CameraZoomOut();
 
-    Ref<KorvaneModules::Quarlow::ILevelPlayServicesFactory> levelPlayServicesFactory;
-    Ref<IMainLevelViewsFactory> mainLevelViewsFactory;
-    Ref<SizeBasedScoreSettings> sizeBasedScoreSettings;
+    const CoreLevelCollaborators game;
+    const Ref<SizeBasedScoreSettings> sizeBasedScoreSettings;
+    const Ref<IBoosterRunner> boosterRunner;
 
     CoreLevelRunnerState state = CoreLevelRunnerState::Undefined;
     Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices;
-    HoleSizeProgression* holeSizeProgression = nullptr; // that of the services
     Handle<IMainLevelsGameView> gameView;
+    Ref<MainLevelsCameraLayer> cameraLayer;
+    std::unique_ptr<LevelParts> parts;
     float startSize = 0.0f; // distance of the camera after the start zoom
-    Subscription loseLevelObjectCollected;
+    Subscription boosterButtonClicked;
     Fibers::Fiber zoomFiber{Fibers::FiberBucket::Manual}; // only play itself advances it
+    Fibers::Fiber boosterFiber; // one press at a time
 };
 
 } // namespace Client::Quarlow

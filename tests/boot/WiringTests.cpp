@@ -3,6 +3,7 @@
 #include "boot/EntrySystems.h"
 #include "engine/core/Types.h"
 #include "foundation/constants/IConstantsProvider.h"
+#include "level/databases/ILevelMetaDataExtractor.h"
 #include "level/session/ILevelSessionRunner.h"
 #include "level/session/MainRetryLevels.h"
 #include "level/world/IElementsDatabase.h"
@@ -86,6 +87,7 @@ const std::vector<std::string> AllEntrySystems = {
 /// Written, but what they need is not.
 const std::vector<std::string> Waiting = {
     "Client.Quarlow.LevelPreGameBoostersSystem", // for the boosters
+    "Client.Quarlow.ClientQuarlowLevelPlayingSystem", // for the views round a level
     "KorvaneModules.CloudConfiguration.CloudConfigurationSystemBuilder", // for the web service
 };
 
@@ -94,6 +96,7 @@ const std::vector<TypeId> BoundForAll = {
     typeid(LevelSessionRunner::ILevelContextExtractor),
     typeid(ICameraFade),
     typeid(PersistentObjectPooling::IPersistentPoolsSessionInitializer),
+    typeid(LevelAssetFramework::ILevelMetaDataExtractor),
     typeid(Quarlow::IElementsDatabaseLoader),
     typeid(IInput),
     typeid(RuntimeTools::IKorvaneDateTime),
@@ -112,7 +115,6 @@ const std::vector<std::string> MissingBindings = {
     "KorvaneModules.CrashReporting.PlatformAlertViewText",
     "KorvaneModules.SystemContentLoader.ISystemContentLoaderConfiguration",
     "KorvaneModules.LevelAssetFramework.ILevelDatabaseGetterForEditor",
-    "KorvaneModules.LevelAssetFramework.ILevelMetaDataExtractor",
     "KorvaneModules.KorvaneCloud.GameWebServiceRequest.GwsCoreSetupData",
     "KorvaneModules.AutomaticAssetBundles.AutomaticAssetBundlesParameters",
     "AttributionConfig",

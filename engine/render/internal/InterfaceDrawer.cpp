@@ -28,12 +28,7 @@ void InterfaceDrawer::Add(Graphic& graphic)
 void InterfaceDrawer::AddNote(const std::string& text, Vector2 position, Color color)
 {
     constexpr float FontSize = 16.0f;
-    AddOnScreen({}, TextLabel::Letters(text, position, FontSize, color));
-}
-
-void InterfaceDrawer::AddOnScreen(const UiGeometry& shapes, const UiGeometry& letters)
-{
-    Add(*usualMaterial, nullptr, shapes, Matrix4());
+    const UiGeometry letters = TextLabel::Letters(text, position, FontSize, color);
     Add(*usualText, TextLabel::LetterTexture().Get(), letters, Matrix4());
 }
 

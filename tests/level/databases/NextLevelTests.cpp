@@ -47,7 +47,9 @@ protected:
                     R"("los":{{"_type_":"los","objs":[{{"id":"Apple"}},{{"id":"Pear"}},{{"id":"Apple"}}]}},)"
                     R"("time":{{"_type_":"time"}},"map":{{"_type_":"map","w":5,"h":5}}}},"s":-1}})",
                     i == LevelCount ? R"(,"t":1,"d":1)" : ""));
-        return KorvaneModules::LevelAssetFramework::LevelAssetDatabasesSystem().databaseGetter;
+        return KorvaneModules::LevelAssetFramework::LevelAssetDatabasesSystem(
+            MakeRef<Client::LevelAssetDatabase::CustomMetaDataExtractor>())
+            .databaseGetter;
     }
 
     void Progress(int mainLevelIndex) const { progression->Get()->SetNextLevelToPlay(mainLevelIndex + 1); }

@@ -1,0 +1,39 @@
+#include "level/databases/EditorLevelDatabaseFromSources.h"
+
+#include "level/databases/ILevelMetaDataExtractor.h"
+#include "level/databases/LevelAssetDatabaseWithSources.h"
+
+namespace KorvaneModules::LevelAssetFramework {
+
+EditorLevelDatabaseFromSources::EditorLevelDatabaseFromSources(
+    Ref<LevelAssetDatabaseWithSources> database, Ref<ILevelMetaDataExtractor> metaDataExtractor)
+    : database(std::move(database))
+    , metaDataExtractor(std::move(metaDataExtractor))
+    , databaseMetaData(this->database->bakedMetaData ? this->database->bakedMetaData
+                                                     : this->metaDataExtractor->CreateDatabaseMetaDataInstance())
+    , id(this->database->Id())
+{
+}
+
+int EditorLevelDatabaseFromSources::NumAvailable() const
+{
+    return database->NumAvailable();
+}
+
+Ref<ILevelAssetProxy> EditorLevelDatabaseFromSources::Get(int index, std::string_view trackId)
+{
+    return MakeRef<LevelAssetProxy>(
+        shared_from_this(), GetRevision(), database->Get(index, trackId, *metaDataExtractor));
+}
+
+Ref<ILevelAssetEntry> EditorLevelDatabaseFromSources::ReloadEntry(const ILevelAssetEntry& entry)
+{
+    return database->Get(entry.Index(), entry.TrackId(), *metaDataExtractor);
+}
+
+Ref<ILevelAsset> EditorLevelDatabaseFromSources::Load(const ILevelAssetEntry& entry)
+{
+    return database->GetAsset(entry.Index(), entry.TrackId());
+}
+
+} // namespace KorvaneModules::LevelAssetFramework

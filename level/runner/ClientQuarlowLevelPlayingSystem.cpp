@@ -1,0 +1,69 @@
+#include "level/runner/ClientQuarlowLevelPlayingSystem.h"
+
+#include "assets/objects/IPersistentObjectPool.h"
+#include "content/ground/IVisualLevelThemeFactory.h"
+#include "economy/inventory/IInventory.h"
+#include "engine/core/TypeDescription.h"
+#include "level/boosters/IBoosterObjects.h"
+#include "level/hole/IBoosters.h"
+#include "level/progression/LevelProgression.h"
+#include "level/runner/ILevelPause.h"
+#include "level/runner/LevelPreGameBoosters.h"
+#include "level/session/MainRetryLevels.h"
+#include "level/world/MainLevelPlayServicesCreator.h"
+#include "meta/hud/MainLevelsGameView.h"
+#include "meta/levelflow/ILevelViewTransitions.h"
+#include "meta/mainflow/VisualReminders.h"
+#include "presentation/screens/ICameraStack.h"
+#include "presentation/screens/IViewControllerFactory.h"
+#include "presentation/screens/Screens.h"
+
+namespace Client::Quarlow {
+
+using KorvaneModules::CameraStacking::ICameraStack;
+using KorvaneModules::InventoryItems::IInventory;
+using KorvaneModules::LevelSessionRunner::IContextBasedAttemptRunnerFactoryRegistry;
+using KorvaneModules::PersistentObjectPooling::IPersistentObjectPoolsCache;
+using KorvaneModules::Quarlow::IBoosters;
+using KorvaneModules::Quarlow::ILevelPlayServicesCreatorRegistry;
+using KorvaneModules::Quarlow::ILevelPlayServicesFactory;
+using KorvaneModules::Quarlow::ILevelProgressionGetter;
+using KorvaneModules::ViewControllers::IViewControllerFactory;
+using ScreenManagement::Screens;
+using ViewControllers::ILevelViewTransitions;
+
+ClientQuarlowLevelPlayingSystem::ClientQuarlowLevelPlayingSystem(Ref<ILevelProgressionGetter> levelProgressionGetter,
+    const Ref<ILevelPlayServicesCreatorRegistry>& levelPlayServicesCreatorRegistry,
+    Ref<ILevelPlayServicesFactory> levelPlayServicesFactory,
+    const Ref<IContextBasedAttemptRunnerFactoryRegistry>& attemptRunnerRegistry, Ref<ICameraStack> cameraStack,
+    Ref<Screens> screens, Ref<IBoosters> boosters, Ref<IPersistentObjectPoolsCache> persistentObjectPoolsCache,
+    Ref<IViewControllerFactory> viewControllerFactory, Ref<IInventory> inventory, Ref<IRetryLevel> retryLevel,
+    Ref<ILevelViewTransitions> levelViewTransitions, Ref<ILevelPreGameBoosters> preGameBoosters,
+    Ref<ILevelPause> levelPause, Ref<IBoosterObjects> boosterObjects,
+    Ref<IVisualLevelThemeFactory> visualLevelThemeFactory, Ref<IVisualReminders> visualReminders)
+    : levelPlayServicesCreator(MakeRef<MainLevelPlayServicesCreator>(boosters, std::move(visualLevelThemeFactory)))
+{
+    levelPlayServicesCreatorRegistry->Register(levelPlayServicesCreator);
+    attemptRunnerRegistry->Register(MakeRef<MainLevelsAttemptRunnerFactory>(MainLevelsCollaborators{
+        {std::move(levelPlayServicesFactory), std::move(cameraStack), std::move(boosters),
+            MakeRef<MainLevelViewsFactory>(), std::move(persistentObjectPoolsCache), std::move(levelPause),
+            std::move(viewControllerFactory), std::move(boosterObjects), std::move(inventory)},
+        std::move(levelProgressionGetter), std::move(screens), std::move(retryLevel), std::move(levelViewTransitions),
+        std::move(preGameBoosters), std::move(visualReminders)}));
+}
+
+void ClientQuarlowLevelPlayingSystem::Describe(TypeDescription<ClientQuarlowLevelPlayingSystem>& type)
+{
+    type.Is<KorvaneModules::SystemComposition::ISystemComposer>()
+        .Built<ILevelProgressionGetter, ILevelPlayServicesCreatorRegistry, ILevelPlayServicesFactory,
+            IContextBasedAttemptRunnerFactoryRegistry, ICameraStack, Screens, IBoosters, IPersistentObjectPoolsCache,
+            IViewControllerFactory, IInventory, IRetryLevel, ILevelViewTransitions, ILevelPreGameBoosters, ILevelPause,
+            IBoosterObjects, IVisualLevelThemeFactory, IVisualReminders>("levelProgressionGetter",
+            "levelPlayServicesCreatorRegistry", "levelPlayServicesFactory", "attemptRunnerRegistry", "cameraStack",
+            "screens", "boosters", "persistentObjectPoolsCache", "viewControllerFactory", "inventory", "retryLevel",
+            "levelViewTransitions", "preGameBoosters", "levelPause", "boosterObjects", "visualLevelThemeFactory",
+            "visualReminders")
+        .Gives<&ClientQuarlowLevelPlayingSystem::levelPlayServicesCreator>("levelPlayServicesCreator");
+}
+
+} // namespace Client::Quarlow

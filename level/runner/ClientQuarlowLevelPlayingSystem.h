@@ -1,0 +1,32 @@
+#pragma once
+
+#include "composition/ISystemComposer.h"
+#include "level/runner/MainLevelsAttemptRunner.h"
+#include "level/world/LevelPlayServicesFactory.h"
+
+namespace Client::Quarlow {
+
+class IVisualLevelThemeFactory;
+
+/// Plugs this game's levels into the sessions: how their worlds are made, and how an attempt at one goes.
+class ClientQuarlowLevelPlayingSystem final : public KorvaneModules::SystemComposition::ISystemComposer {
+public:
+    ClientQuarlowLevelPlayingSystem(Ref<KorvaneModules::Quarlow::ILevelProgressionGetter> levelProgressionGetter,
+        const Ref<KorvaneModules::Quarlow::ILevelPlayServicesCreatorRegistry>& levelPlayServicesCreatorRegistry,
+        Ref<KorvaneModules::Quarlow::ILevelPlayServicesFactory> levelPlayServicesFactory,
+        const Ref<KorvaneModules::LevelSessionRunner::IContextBasedAttemptRunnerFactoryRegistry>& attemptRunnerRegistry,
+        Ref<KorvaneModules::CameraStacking::ICameraStack> cameraStack, Ref<ScreenManagement::Screens> screens,
+        Ref<KorvaneModules::Quarlow::IBoosters> boosters,
+        Ref<KorvaneModules::PersistentObjectPooling::IPersistentObjectPoolsCache> persistentObjectPoolsCache,
+        Ref<KorvaneModules::ViewControllers::IViewControllerFactory> viewControllerFactory,
+        Ref<KorvaneModules::InventoryItems::IInventory> inventory, Ref<IRetryLevel> retryLevel,
+        Ref<ViewControllers::ILevelViewTransitions> levelViewTransitions, Ref<ILevelPreGameBoosters> preGameBoosters,
+        Ref<ILevelPause> levelPause, Ref<IBoosterObjects> boosterObjects,
+        Ref<IVisualLevelThemeFactory> visualLevelThemeFactory, Ref<IVisualReminders> visualReminders);
+
+    Ref<KorvaneModules::Quarlow::ILevelPlayServicesCreator> levelPlayServicesCreator;
+
+    static void Describe(TypeDescription<ClientQuarlowLevelPlayingSystem>& type);
+};
+
+} // namespace Client::Quarlow

@@ -1,0 +1,112 @@
+#include "level/runner/LevelTypeAttempt.h"
+
+#include "fibers/FiberHelper.h"
+#include "level/runner/CoreLevelRunner.h"
+#include "level/world/ILevelTime.h"
+#include "meta/hud/IMainLevelsGameView.h"
+#include "meta/levelflow/ContinueViewController.h"
+#include "presentation/audio/GameAudio.h"
+
+namespace Client::Quarlow {
+
+using KorvaneModules::ViewControllers::IViewControllerFactory;
+using ViewControllers::AskForContinueReason;
+using ViewControllers::ContinueResult;
+using ViewControllers::ContinueViewController;
+
+namespace {
+
+constexpr float WaitAfterKill = 1.5f; // seconds in which the player sees what happened
+
+Fibers::Routine AskForContinue(std::function<void()> onContinue, CoreLevelRunner* levelRunner,
+    Ref<IViewControllerFactory> viewControllerFactory, AskForContinueReason reason,
+    Ref<Fibers::EnumeratorResult<ContinueResult>> answer)
+{
+    GameAudio::StopMusic();
+    const auto offer = viewControllerFactory->CreateViewController<ContinueViewController>();
+    offer->Initialize(reason, levelRunner->LevelPlayServices());
+    co_yield offer->ShowUntilResolved();
+    answer->value = offer->GetResult();
+    if (!answer->value.ShouldContinue)
+        co_return;
+    levelRunner->Continue(answer->value.AddedTime);
+    onContinue();
+    GameAudio::ResumeMusic();
+}
+
+} // namespace
+
+Fibers::Routine NormalLevelAttempt::PlayAttempt(std::function<void()> onContinue, CoreLevelRunner* levelRunner,
+    Ref<IViewControllerFactory> viewControllerFactory, Ref<Result> result)
+{
+    result->value = LevelSessionResult::Undefined;
+    for (bool runAsContinue = false; result->value == LevelSessionResult::Undefined; runAsContinue = true) {
+        co_yield levelRunner->Run(runAsContinue);
+        co_yield SettleRun(onContinue, levelRunner, viewControllerFactory, result);
+    }
+}
+
+Fibers::Routine NormalLevelAttempt::SettleRun(std::function<void()> onContinue, CoreLevelRunner* levelRunner,
+    Ref<IViewControllerFactory> viewControllerFactory, Ref<Result> result)
+{
+    const CoreLevelRunnerState end = levelRunner->State();
+    if (end == CoreLevelRunnerState::Won || end == CoreLevelRunnerState::Quit) {
+        result->value =
+            end == CoreLevelRunnerState::Won ? LevelSessionResult::Won : LevelSessionResult::AbandonedInAttempt;
+        co_return;
+    }
+
+    levelRunner->GameView().Input().BlockInput();
+    if (end == CoreLevelRunnerState::Killed)
+        co_yield FiberHelper::Wait(WaitAfterKill);
+    // Going on after a kill brings no time, so with an empty clock it would be paid for in vain.
+    const bool needsTime = end == CoreLevelRunnerState::OutOfTime || levelRunner->LevelTimer().IsOutOfTime();
+    const auto answer = MakeRef<Fibers::EnumeratorResult<ContinueResult>>();
+    co_yield AskForContinue(onContinue, levelRunner, viewControllerFactory,
+        needsTime ? AskForContinueReason::OutOfTime : AskForContinueReason::KilledByObject, answer);
+
+    if (answer->value.ShouldContinue && !levelRunner->LevelTimer().IsOutOfTime())
+        levelRunner->GameView().Input().AllowInput();
+    else
+        result->value = LevelSessionResult::Lost;
+}
+
+Fibers::Routine BonusLevelAttempt::PlayAttempt(
+    std::function<void()>, CoreLevelRunner* levelRunner, Ref<IViewControllerFactory>, Ref<Result> result)
+{
+    result->value = LevelSessionResult::Undefined;
+    do
+        co_yield levelRunner->Run(false);
+    while (levelRunner->State() != CoreLevelRunnerState::OutOfTime);
+    levelRunner->GameView().Input().BlockInput();
+    result->value = LevelSessionResult::Won;
+}
+
+Ref<LevelTypeAttempt> LevelTypeAttemptsFactory::Create(std::string_view levelType, std::string_view flowContext)
+{
+    if (flowContext == LevelFlowContext::COMPLETIONIST)
+        return MakeRef<Attempt::RetryNormalLevelAttempt>();
+    if (levelType == "Bonus")
+        return MakeRef<BonusLevelAttempt>();
+    return MakeRef<NormalLevelAttempt>();
+}
+
+} // namespace Client::Quarlow
+
+namespace Client::Attempt {
+
+Fibers::Routine RetryNormalLevelAttempt::PlayAttempt(std::function<void()> onContinue,
+    Quarlow::CoreLevelRunner* levelRunner, Ref<IViewControllerFactory> viewControllerFactory, Ref<Result> result)
+{
+    constexpr float waitAfterWin = 0.5f; // seconds
+
+    result->value = LevelSessionResult::Undefined;
+    while (result->value == LevelSessionResult::Undefined) {
+        co_yield levelRunner->Run(false);
+        if (levelRunner->State() == Quarlow::CoreLevelRunnerState::Won)
+            co_yield FiberHelper::Wait(waitAfterWin);
+        co_yield SettleRun(onContinue, levelRunner, viewControllerFactory, result);
+    }
+}
+
+} // namespace Client::Attempt
