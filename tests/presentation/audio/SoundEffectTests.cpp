@@ -2,8 +2,6 @@
 #include "engine/scene/Scene.h"
 #include "tests/presentation/audio/GameSound.h"
 
-#include "fibers/Fiber.h"
-#include "fibers/FiberHelper.h"
 #include <cmath>
 #include <set>
 
@@ -86,8 +84,9 @@ TEST_F(SoundEffects, AClickThatIsOverWithinItsFrameGivesItsSourceBack)
     const auto click = MakeAsset<SoundEffectAsset>({"Click"}, 0.005f);
     click->maxPool = 1;
     click->ignoreAtMaxPoolSize = true;
-    const Fibers::Fiber late(FiberHelper::RunDelayed(0.01f, [&] { GameAudio::PlaySound(click); }));
-    host.Run(0.1f);
+    GameAudio::PlaySound(click);
+    Engine::Audio::Current().Advance(0.1f); // The rest of a frame in which the sources have had their update.
+    host.Step();
     GameAudio::PlaySound(click);
     EXPECT_THAT(Playing(), ElementsAre("Click"));
 }
