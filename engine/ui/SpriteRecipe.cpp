@@ -84,7 +84,7 @@ float SpriteShape::Distance(Vector2 point) const
 {
     if (points.empty())
         return std::numeric_limits<float>::max();
-    const Vector2 local = Turned(point - points.front(), turn);
+    const Vector2 local = turn == 0.0f ? point - points.front() : Turned(point - points.front(), turn);
     float distance = 0.0f;
     switch (kind) {
     case SpriteShapeKind::Circle:
@@ -151,8 +151,11 @@ Ref<Texture> SpriteRecipe::Draw() const
                 PaintOver(color, outlineColor, coverage(nearest - outlineWidth, 0.0f));
             for (size_t i = 0; i < shapes.size(); ++i) {
                 const SpriteShape& shape = shapes[i];
+                const float covered = coverage(distances[i], shape.softness);
+                if (covered <= 0.0f)
+                    continue;
                 const Color own = shape.colorBelow ? Lerp(*shape.colorBelow, shape.color, point.y / Side) : shape.color;
-                PaintOver(color, own, coverage(distances[i], shape.softness));
+                PaintOver(color, own, covered);
             }
             for (const float channel : {color.r, color.g, color.b, color.a})
                 bytes.push_back(ToByte(channel));

@@ -4,8 +4,42 @@
 #include "engine/render/internal/GpuContext.h"
 
 #include <GLES3/gl3.h>
+#include <algorithm>
+#include <vector>
 
 namespace Engine {
+
+namespace {
+
+/// Each pixel the mean of four of the level before. Not left to the driver: one without a graphics card first compiles
+/// a program for it, which takes a tenth of a second.
+void UploadSmallerLevels(const Texture& texture)
+{
+    std::vector<uint8_t> pixels = texture.Pixels();
+    auto width = static_cast<size_t>(texture.Width());
+    auto height = static_cast<size_t>(texture.Height());
+    for (GLint level = 1; width > 1 || height > 1; ++level) {
+        const size_t halfWidth = std::max<size_t>(width / 2, 1);
+        const size_t halfHeight = std::max<size_t>(height / 2, 1);
+        const size_t right = width > 1 ? 4 : 0;
+        const size_t above = height > 1 ? width * 4 : 0;
+        std::vector<uint8_t> half(halfWidth * halfHeight * 4);
+        for (size_t y = 0; y < halfHeight; ++y) {
+            for (size_t byte = 0; byte < halfWidth * 4; ++byte) {
+                const uint8_t* const from = &pixels[(y * 2 * width + byte / 4 * 2) * 4 + byte % 4];
+                half[y * halfWidth * 4 + byte] =
+                    static_cast<uint8_t>((from[0] + from[right] + from[above] + from[above + right] + 2) / 4);
+            }
+        }
+        pixels = std::move(half);
+        width = halfWidth;
+        height = halfHeight;
+        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, static_cast<GLsizei>(width), static_cast<GLsizei>(height), 0,
+            GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    }
+}
+
+} // namespace
 
 GpuTexture::GpuTexture()
     : context(GpuContext::Current())
@@ -52,7 +86,7 @@ void GpuTexture::Upload(const Texture& texture)
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width(), texture.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
         texture.Pixels().data());
     if (texture.smallerLevels)
-        glGenerateMipmap(GL_TEXTURE_2D);
+        UploadSmallerLevels(texture);
     revision = texture.revision;
     isFilled = true;
 }

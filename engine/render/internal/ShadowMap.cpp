@@ -91,6 +91,10 @@ void Merge(std::vector<Rect>& spots)
 ShadowMap::ShadowMap(int size)
     : size(size)
 {
+}
+
+void ShadowMap::MakeOnCard()
+{
     glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D, texture);
     glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT16, size, size);
@@ -229,6 +233,8 @@ void ShadowMap::Update(const Light& sun, const Camera& camera, RenderList& list,
 void ShadowMap::DrawAgain(const std::vector<Rect>& spots, const Light& sun, RenderList& list, Shaders& shaders,
     bool coarse, Renderer::Statistics& statistics)
 {
+    if (!framebuffer)
+        MakeOnCard();
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glViewport(0, 0, size, size);
     glEnable(GL_SCISSOR_TEST);

@@ -36,6 +36,8 @@ public:
     float TexelInWorld() const { return region.width / static_cast<float>(size); }
 
 private:
+    /// Only with the first shadow: the map is large, and the game starts without a sun.
+    void MakeOnCard();
     /// What the camera sees near the ground, as the sun sees it.
     Rect Seen(const Camera& camera) const;
     Rect ShadowOf(const MeshItem& item) const;

@@ -22,7 +22,7 @@ constexpr int PixelsPerLetter = 64; // font size in the texture
 constexpr int Finer = 2; // letters are drawn this much larger than they are kept
 constexpr int Spread = 10; // pixels over which distances are kept, on either side of the edge
 constexpr int AtlasWidth = 1024;
-constexpr int FirstAtlasHeight = 1024;
+constexpr int FirstAtlasHeight = 256;
 constexpr int LargestAtlasHeight = 4096;
 
 constexpr std::array FaceFiles = {QUARLOW_FONT_FILE, QUARLOW_FALLBACK_FONT_FILE};
