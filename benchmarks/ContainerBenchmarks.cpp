@@ -49,7 +49,8 @@ void BuildSystems(benchmark::State& state)
         container.Resolver().EndResolveBatch();
     }
     state.SetItemsProcessed(state.iterations() * state.range(0));
+    state.SetComplexityN(state.range(0));
 }
-BENCHMARK(BuildSystems)->Arg(50)->Arg(100)->Arg(200)->Unit(benchmark::kMillisecond);
+BENCHMARK(BuildSystems)->Arg(25)->Arg(50)->Arg(100)->Arg(200)->Unit(benchmark::kMillisecond)->Complexity();
 
 } // namespace

@@ -6,8 +6,8 @@
 #include "fibers/FiberPool.h"
 #include "foundation/collections/HashtableDifference.h"
 #include "runtime/json/JsonSerializer.h"
-#include "runtime/preferences/KorvanePlayerPrefs.h"
 #include "services/cloud/UserSettingsDTO.h"
+#include "services/settings/internal/KorvanePlayerPrefsStorage.h"
 #include "services/settings/internal/UserSettingsManagerLifecycle.h"
 
 #include <algorithm>
@@ -15,10 +15,10 @@
 namespace Korvane {
 
 using Engine::AnyRef;
+using Engine::MakeRef;
 using Engine::TypeId;
 using KorvaneModules::JSON::DataError;
-using KorvaneModules::UserSettings::IUserSettingsCloudSynchronizer;
-using KorvaneModules::UserSettings::UserSettingsInitializationData;
+using namespace KorvaneModules::UserSettings;
 
 namespace {
 
@@ -74,25 +74,18 @@ AnyRef ReadProviderOrDefault(TypeId type, const JsonValue& value)
     }
 }
 
-/// Null when nothing is stored or it is broken.
-JsonValue ReadStored(const std::string& key)
-{
-    try {
-        return JsonText::Read(KorvanePlayerPrefs::GetSecuredString(key));
-    } catch (const DataError& error) {
-        Engine::Log::Warning("A stored entry can't be read: {}", error.what());
-        return {};
-    }
-}
-
 } // namespace
 
 UserSettingsManager::UserSettingsManager(SettingsProviders providers,
     Ref<IUserSettingsCloudSynchronizer> userSettingsCloudSynchronizer,
-    UserSettingsInitializationData initializationData)
+    UserSettingsInitializationData initializationData, Ref<Validation::IUserSettingsDataValidation> dataValidation,
+    Ref<IStorage> storage)
     : availableSettingsProviders(std::move(providers))
     , userSettingsCloudSynchronizer(std::move(userSettingsCloudSynchronizer))
     , initializationData(std::move(initializationData))
+    , dataValidation(
+          dataValidation ? std::move(dataValidation) : MakeRef<Validation::ProductionUserSettingsValidation>())
+    , storage(storage ? std::move(storage) : MakeRef<KorvanePlayerPrefsStorage>())
 {
     MigrateToDomainStorage();
     LoadCloudSettings();
@@ -103,7 +96,7 @@ UserSettingsManager::UserSettingsManager(SettingsProviders providers,
 
     Engine::SceneObject& object = Engine::Scene::Create("UserSettingsManagerLifecycle");
     object.KeepAcrossScenes();
-    object.AddComponent<KorvaneModules::UserSettings::UserSettingsManagerLifecycle>().Serve(*this);
+    object.AddComponent<UserSettingsManagerLifecycle>().Serve(*this);
     lifecycle = object;
 }
 
@@ -112,20 +105,30 @@ UserSettingsManager::~UserSettingsManager()
     Engine::Scene::Destroy(lifecycle);
 }
 
+JsonValue UserSettingsManager::ReadStored(const std::string& key) const
+{
+    try {
+        return JsonText::Read(storage->GetSecuredString(key, ""));
+    } catch (const DataError& error) {
+        Engine::Log::Warning("A stored entry can't be read: {}", error.what());
+        return {};
+    }
+}
+
 /// Older versions stored each table as a whole.
 void UserSettingsManager::MigrateToDomainStorage()
 {
-    if (KorvanePlayerPrefs::GetBool(MigrationDone))
+    if (storage->GetBool(MigrationDone))
         return;
-    if (KorvanePlayerPrefs::HasKey(PREFS_LOCAL_PRIVATE_USER_SETTINGS)) {
+    if (storage->Has(PREFS_LOCAL_PRIVATE_USER_SETTINGS)) {
         const JsonValue privateTable = ReadStored(PREFS_LOCAL_PRIVATE_USER_SETTINGS);
         const JsonValue publicTable = ReadStored(PREFS_LOCAL_PUBLIC_USER_SETTINGS);
         Replace(privateTable.As<JsonTable>() ? *privateTable.As<JsonTable>() : JsonTable(), false);
         Replace(publicTable.As<JsonTable>() ? *publicTable.As<JsonTable>() : JsonTable(), true);
         SaveLocalSettingsForAllTypes();
     }
-    KorvanePlayerPrefs::SetBool(MigrationDone, true);
-    KorvanePlayerPrefs::Save();
+    storage->SetBool(MigrationDone, true);
+    storage->Save();
 }
 
 void UserSettingsManager::LoadCloudSettings()
@@ -146,7 +149,7 @@ void UserSettingsManager::LoadCloudSettings()
 void UserSettingsManager::LoadLocalSettings()
 {
     const bool isAnythingStored = std::any_of(availableSettingsProviders.begin(), availableSettingsProviders.end(),
-        [](const auto& provider) { return KorvanePlayerPrefs::HasKey(EntryKey(provider.second)); });
+        [this](const auto& provider) { return storage->Has(EntryKey(provider.second)); });
     if (!isAnythingStored) {
         settings = Read({}, {});
         if (initializationData.defaultSettingsHandler)
@@ -203,7 +206,7 @@ AnyRef UserSettingsManager::FindSettings(TypeId type)
     const AnyRef* const found = settings.Find(type);
     if (!found)
         Engine::Log::Error(
-            "UserSettingsManager does not recognize class as settings provider : {}", Engine::TypeName(type));
+            "UserSettingsManager does not recognize class as settings provider : {}", Engine::SimpleTypeName(type));
     return found ? *found : AnyRef();
 }
 
@@ -216,14 +219,13 @@ void UserSettingsManager::ResetSettingsOf(TypeId type)
 void UserSettingsManager::SyncUserSettings()
 {
     if (userSettingsCloudSynchronizer)
-        FiberCtrl::Pool().Run(
-            userSettingsCloudSynchronizer->Synchronize(Engine::MakeRef<Fibers::EnumeratorResult<bool>>()));
+        FiberCtrl::Pool().Run(userSettingsCloudSynchronizer->Synchronize(MakeRef<Fibers::EnumeratorResult<bool>>()));
 }
 
 Fibers::Routine UserSettingsManager::SyncUserSettingsAndWaitForFinish()
 {
     if (userSettingsCloudSynchronizer)
-        co_yield userSettingsCloudSynchronizer->Synchronize(Engine::MakeRef<Fibers::EnumeratorResult<bool>>());
+        co_yield userSettingsCloudSynchronizer->Synchronize(MakeRef<Fibers::EnumeratorResult<bool>>());
 }
 
 void UserSettingsManager::UserSettingsToHashTable(JsonTable& privateTable, JsonTable& publicTable)
@@ -292,7 +294,7 @@ void UserSettingsManager::GetChanges(JsonTable& valuesToSet, JsonTable& valuesTo
 void UserSettingsManager::Set(Ref<const UserSettingsDTO> userSettingsDto)
 {
     cloudSettings = std::move(userSettingsDto);
-    KorvanePlayerPrefs::SetSecuredString(
+    storage->SetSecuredString(
         PREFS_CACHED_CLOUD_USER_SETTINGS, cloudSettings ? JsonSerializer::Encode(*cloudSettings) : "");
 }
 
@@ -310,10 +312,26 @@ void UserSettingsManager::SaveLocalSettingsForAllTypes()
 {
     savePending = false;
     for (const auto& [type, provider] : availableSettingsProviders)
-        KorvanePlayerPrefs::SetSecuredString(
-            EntryKey(provider), toJson(JsonSerializer::ObjectToHashtable(settings.At(type))));
-    KorvanePlayerPrefs::Save();
+        WriteEntry(type, provider);
+    storage->Save();
     settingsSaved.Raise();
+}
+
+void UserSettingsManager::SaveLocalSettingsOf(TypeId type)
+{
+    const SettingsProviderAttribute* const provider = availableSettingsProviders.Find(type);
+    if (!provider)
+        throw std::invalid_argument("No settings provider found for type " + Engine::SimpleTypeName(type));
+    WriteEntry(type, *provider);
+    storage->Save();
+    settingsSaved.Raise();
+}
+
+void UserSettingsManager::WriteEntry(TypeId type, const SettingsProviderAttribute& provider)
+{
+    const JsonTable entry = JsonSerializer::ObjectToHashtable(settings.At(type));
+    dataValidation->Validate(entry);
+    storage->SetSecuredString(EntryKey(provider), toJson(entry));
 }
 
 void UserSettingsManager::WriteIfPending()

@@ -1,9 +1,11 @@
 #pragma once
 
+#include "services/settings/IStorage.h"
 #include "services/settings/IUserSettings.h"
 #include "services/settings/IUserSettingsCloudSynchronizer.h"
 #include "services/settings/SettingsProviderAttribute.h"
 #include "services/settings/UserSettingsCaches.h"
+#include "services/settings/UserSettingsValidation.h"
 
 #include <functional>
 
@@ -36,10 +38,13 @@ public:
     static constexpr const char* PREFS_LOCAL_PRIVATE_USER_SETTINGS = "UserSettingsManagerLocalPrivateUserSettings";
     static constexpr const char* DATA_VERSION_KEY = "_settingsVersion";
 
-    /// Loads what is stored. Without a synchroniser nothing is ever synchronised.
+    /// Loads what is stored. Without a synchroniser nothing is ever synchronised; without the last two, everything is
+    /// written unchecked into the preferences.
     explicit UserSettingsManager(SettingsProviders providers,
         Ref<KorvaneModules::UserSettings::IUserSettingsCloudSynchronizer> userSettingsCloudSynchronizer = nullptr,
-        KorvaneModules::UserSettings::UserSettingsInitializationData initializationData = {});
+        KorvaneModules::UserSettings::UserSettingsInitializationData initializationData = {},
+        Ref<KorvaneModules::UserSettings::Validation::IUserSettingsDataValidation> dataValidation = nullptr,
+        Ref<KorvaneModules::UserSettings::IStorage> storage = nullptr);
     ~UserSettingsManager() override;
 
     Event<>& SettingsSynced() override { return settingsSynced; }
@@ -67,6 +72,8 @@ public:
 
     /// Now, whether marked or not.
     void SaveLocalSettingsForAllTypes();
+    /// Only T, now. Throws for a class that is no provider.
+    template <class T> void SaveLocalSettings() { SaveLocalSettingsOf(typeid(T)); }
     /// Writes what was marked.
     void WriteIfPending();
 
@@ -80,6 +87,10 @@ protected:
 private:
     using LivingObjects = Engine::OrderedMap<Engine::TypeId, Engine::AnyRef>;
 
+    void SaveLocalSettingsOf(Engine::TypeId type);
+    void WriteEntry(Engine::TypeId type, const SettingsProviderAttribute& provider);
+    /// Null when nothing is stored or it is broken.
+    JsonValue ReadStored(const std::string& key) const;
     void MigrateToDomainStorage();
     void LoadCloudSettings();
     void LoadLocalSettings();
@@ -91,6 +102,8 @@ private:
     const SettingsProviders availableSettingsProviders;
     const Ref<KorvaneModules::UserSettings::IUserSettingsCloudSynchronizer> userSettingsCloudSynchronizer;
     const KorvaneModules::UserSettings::UserSettingsInitializationData initializationData;
+    const Ref<KorvaneModules::UserSettings::Validation::IUserSettingsDataValidation> dataValidation;
+    const Ref<KorvaneModules::UserSettings::IStorage> storage;
 
     LivingObjects settings;
     Ref<const UserSettingsDTO> cloudSettings;

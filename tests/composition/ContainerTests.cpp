@@ -340,7 +340,7 @@ TEST_F(Container, CollectsEveryErrorInTheOrderMetAndNeverCrashes)
     EXPECT_THROW(resolver.BeginResolveBatch(), std::logic_error);
 }
 
-TEST_F(Container, TellsWhatAConstructorThrew)
+TEST_F(Container, ChecksItsReferencesAndCollectsWhatConstructorsThrow)
 {
     for (const auto& [type, text] : std::initializer_list<std::pair<TypeId, std::string>>{
              {typeid(BrokenSystem), "Caught exception in BrokenSystem :\n std.runtime_error: The fuse has blown\n"},

@@ -1,5 +1,6 @@
 #include "services/settings/UserSettingsManager.h"
 
+#include "economy/inventory/PersistableState.h"
 #include "engine/core/TypeModule.h"
 #include "engine/core/Types.h"
 #include "engine/scene/Scene.h"
@@ -10,7 +11,7 @@
 #include "services/cloud/UserSettingsDTO.h"
 #include "services/settings/BakedSettingsProviders.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 using Engine::MakeRef;
 using Engine::Ref;
@@ -64,9 +65,10 @@ class UserSettings : public testing::Test {
 protected:
     static void SetUpTestSuite() { Engine::Types::AddModule("com.vudaradidave.settings.tests").Add<Hat, Purse>(); }
 
-    static Ref<UserSettingsManager> Open()
+    static Ref<UserSettingsManager> Open(KorvaneModules::UserSettings::UserSettingsInitializationData hooks = {})
     {
-        return MakeRef<UserSettingsManager>(BakedSettingsProviders::GetMap({typeid(Hat), typeid(Purse)}));
+        return MakeRef<UserSettingsManager>(
+            BakedSettingsProviders::GetMap({typeid(Hat), typeid(Purse)}), nullptr, std::move(hooks));
     }
     int StoredMoney()
     {
@@ -202,6 +204,45 @@ TEST_F(UserSettings, OnlyProvidersAreAnswered)
     settings->ResetSettings<Purse>();
     EXPECT_EQ(settings->GetSettings<Purse>()->Money, 0);
     EXPECT_EQ(settings->GetSettingsFromRawData<Purse>(R"({"privateSettings":{"purse":{"m":6}}})")->Money, 6);
+}
+
+TEST_F(UserSettings, DefaultsAreAskedForUntilOneProviderIsStoredAndWhatIsStoredIsConverted)
+{
+    int firstRuns = 0;
+    const auto open = [&] {
+        settings = nullptr;
+        settings = Open({.defaultSettingsHandler = [&](Korvane::IUserSettings&) { ++firstRuns; },
+            .versionConverter = [](JsonTable& privateTable,
+                                    JsonTable&) { privateTable.Set("purse", JsonTable{{"m", 99}}); }});
+    };
+    open();
+    host.Step();
+    open();
+    EXPECT_EQ(firstRuns, 2) << "Nothing is written until something is marked";
+    EXPECT_EQ(settings->GetSettings<Purse>()->Money, 0);
+
+    settings->GetSettings<Hat>()->Color = "red";
+    settings->SaveLocalSettings<Hat>();
+    EXPECT_FALSE(KorvanePlayerPrefs::HasKey("UserSettingsManagerLocalPrivateUserSettings_purse"));
+    open();
+    EXPECT_EQ(firstRuns, 2);
+    EXPECT_EQ(settings->GetSettings<Hat>()->Color, "red");
+    EXPECT_EQ(settings->GetSettings<Purse>()->Money, 99);
+    EXPECT_THROW(settings->SaveLocalSettings<Stranger>(), std::invalid_argument);
+}
+
+TEST(UserSettingsOfTheGame, DevelopersAreToldOfKeysThatTheCloudWouldMisread)
+{
+    using namespace KorvaneModules::UserSettings::Validation;
+    Engine::TestHost host;
+    UserSettingsManager settings(
+        BakedSettingsProviders::GetBakedMap(), nullptr, {}, MakeRef<DevelopmentUserSettingsValidation>());
+    auto& items = settings.GetSettings<KorvaneModules::InventoryItems::PersistableState>()->items;
+    for (const char* const item : {"a.b", "Coin", "$c"})
+        items.Set(item, 1);
+    EXPECT_THAT([&] { settings.SaveLocalSettingsForAllTypes(); },
+        testing::ThrowsMessage<InvalidKeyException>("Invalid key found in patch data: a.b, $c."));
+    EXPECT_FALSE(KorvanePlayerPrefs::HasKey("UserSettingsManagerLocalPrivateUserSettings_in"));
 }
 
 TEST(UserSettingsOfTheGame, KeepTheProgress)
