@@ -1,5 +1,7 @@
 #include "boot/Boot_DI.h"
 
+#include "analytics/crash/CrashReporterSystemBuilder.h"
+#include "assets/localization/L.h"
 #include "boot/BootScreen.h"
 #include "boot/EntrySystems.h"
 #include "boot/TypesForDi.h"
@@ -8,6 +10,7 @@
 #include "engine/core/TypeDescription.h"
 #include "engine/input/Input.h"
 #include "fibers/FiberHelper.h"
+#include "foundation/constants/Constants.h"
 #include "foundation/constants/ConstantsProvider.h"
 #include "level/session/MainRetryLevels.h"
 #include "presentation/audio/GameAudio.h"
@@ -47,6 +50,10 @@ void Boot_DI::Destroyed()
 
 void Boot_DI::InitializeCrashReporter()
 {
+    const auto translated = [](const char* sourceText) { return [sourceText] { return L::Get(sourceText); }; };
+    CrashReporterSystemBuilder::PreBootBuild(
+        {translated("The game crashed"), translated("The game crashed and will now close"), translated("Ok")},
+        Constants::GAME_ID.Value(), Constants::CRASH_REPORTER_APP_ID.Value());
 }
 
 void Boot_DI::SetApplicationProperties()

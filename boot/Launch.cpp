@@ -1,10 +1,12 @@
 #include "boot/Launch.h"
 
+#include "analytics/crash/CrashReporterSystemBuilder.h"
 #include "boot/ContentReport.h"
 #include "boot/GameTypes.h"
 #include "boot/LevelGame.h"
 #include "boot/Switches.h"
 #include "engine/core/QuitSignals.h"
+#include "engine/device/Alert.h"
 #include "engine/device/Window.h"
 #include "engine/storage/Folders.h"
 #include "engine/testing/ScriptPlayer.h"
@@ -34,6 +36,8 @@ int Run(const Switches& switches, void (*startFirstScene)())
     if (!switches.script.empty())
         settings.time = &player.emplace(switches.script).Time();
     Engine::Application application(settings);
+    if (settings.display != Engine::ApplicationSettings::Display::Window && !player)
+        Engine::Alert::SetUnattended();
     if (switches.level.empty())
         startFirstScene();
     else
@@ -42,7 +46,7 @@ int Run(const Switches& switches, void (*startFirstScene)())
         player->Run(application, settings.fast);
     else
         application.Run();
-    return 0;
+    return CrashReporterSystemBuilder::HasCrashed() ? CrashReporterSystemBuilder::CrashExitCode : 0;
 }
 
 } // namespace

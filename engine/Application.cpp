@@ -12,6 +12,7 @@
 #include "engine/device/Java.h"
 #include "engine/device/Screen.h"
 #include "engine/device/Window.h"
+#include "engine/device/internal/Alerts.h"
 #include "engine/device/internal/StandInPhone.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
@@ -65,6 +66,7 @@ struct Application::Parts {
     Input input;
     Physics physics;
     UserInterface userInterface;
+    Alerts alerts;
 #if QUARLOW_DEVELOPMENT
     DeveloperView developerView;
 #endif
@@ -136,7 +138,10 @@ void Application::StepFrame(std::optional<float> frameTime)
         parts->window->ReadEvents();
     if (isPaused) // Since a moment ago: what should last is written, nothing may change any more.
         return;
-    parts->input.RunFrame();
+    if (parts->alerts.Front())
+        parts->input.RunModalFrame(parts->alerts);
+    else
+        parts->input.RunFrame();
     parts->userInterface.RouteTouches();
     scene.RunDueStarts();
 
@@ -159,7 +164,7 @@ void Application::StepFrame(std::optional<float> frameTime)
     scene.RunDueStarts();
     parts->preferences.WriteIfDue();
 
-    parts->userInterface.Layout();
+    Guard::Run([this] { parts->userInterface.Layout(); });
 #if QUARLOW_DEVELOPMENT
     parts->developerView.RunFrame();
 #endif
@@ -208,6 +213,7 @@ void Application::Quit()
 void Application::End()
 {
     hasEnded = true;
+    parts->alerts.Close();
     Guard::Run([this] { parts->quitting.Raise(); });
     parts->scene->RunQuit();
     Preferences::Save();

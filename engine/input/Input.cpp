@@ -263,4 +263,19 @@ void Input::RunFrame()
     state->posted.insert(state->posted.begin(), later.begin(), later.end());
 }
 
+void Input::RunModalFrame(IModalInput& modal)
+{
+    const std::vector<Posted> posted = std::exchange(state->posted, {});
+    CancelAll();
+    RunFrame();
+    for (const Posted& one : posted) {
+        if (one.kind == Posted::Kind::FingerDown)
+            modal.Touch({FingerChange::Down, one.finger});
+        else if (one.kind == Posted::Kind::FingerUp)
+            modal.Touch({FingerChange::Up, one.finger});
+        else if (one.kind == Posted::Kind::KeyDown)
+            modal.KeyDown(one.key);
+    }
+}
+
 } // namespace Engine

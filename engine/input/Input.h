@@ -84,6 +84,15 @@ struct FingerNotice {
     Finger finger;
 };
 
+/// Something in front of the whole game that takes all input for itself.
+class IModalInput {
+public:
+    virtual ~IModalInput() = default;
+
+    virtual void Touch(const FingerNotice& notice) = 0;
+    virtual void KeyDown(Key key) = 0;
+};
+
 /// Touches and keys. What changed holds for the whole frame, its physics steps included. Main thread only.
 /// A press that ends within the frame in which it began is held for that frame; its release comes with the next one.
 class Input {
@@ -128,6 +137,8 @@ public:
 
     /// Called by the application: takes over what was posted and raises the notices.
     void RunFrame();
+    /// In place of `RunFrame`: what was posted goes to `modal`, and the game loses the touches and keys that it held.
+    void RunModalFrame(IModalInput& modal);
 
 private:
     struct State;

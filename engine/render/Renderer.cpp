@@ -3,6 +3,7 @@
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
 #include "engine/device/Screen.h"
+#include "engine/device/internal/Alerts.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Light.h"
 #include "engine/render/Material.h"
@@ -74,6 +75,7 @@ struct Renderer::State {
     void Clear(const Camera& camera) const;
     void DrawScreen();
     void DrawDebugShapes(const Camera* camera);
+    void DrawAlert();
 };
 
 Renderer::Renderer(Quality quality, bool hasGraphics)
@@ -174,13 +176,26 @@ void Renderer::State::DrawScreen()
         glClear(GL_COLOR_BUFFER_BIT);
     }
     for (const Camera* camera : cameras) {
-        Clear(*camera);
-        device.frame.Set(*camera);
-        device.world.Draw(*camera, list, statistics);
-        device.interface.Draw(*camera, statistics);
+        Guard::Run([&] { // The alert that tells of an error here has to be drawn all the same.
+            Clear(*camera);
+            device.frame.Set(*camera);
+            device.world.Draw(*camera, list, statistics);
+            device.interface.Draw(*camera, statistics);
+        });
     }
     DrawDebugShapes(cameras.empty() ? nullptr : cameras.front());
+    DrawAlert();
     device.picture->End();
+}
+
+void Renderer::State::DrawAlert()
+{
+    if (!Alert::Front())
+        return;
+    const AlertBoard::Picture alert = Alerts::Current()->Draw();
+    device->frame.SetScreen();
+    device->interface.AddOnScreen(alert.shapes, alert.letters);
+    device->flat.Draw(false, statistics);
 }
 
 void Renderer::State::DrawDebugShapes(const Camera* camera)

@@ -103,18 +103,7 @@ UiGeometry TextLabel::Letters(const std::string& text, Vector2 position, float f
 {
     UiGeometry geometry;
     Font& font = UserInterface::Current().state->font;
-    const TextLayout layout(font, text, 0.0f);
-    float baseLine = position.y + (layout.Size().y - font.Ascent()) * fontSize;
-    for (const TextLayout::Line& line : layout.Lines()) {
-        for (const TextLayout::Character& placed : line.characters) {
-            const Font::Glyph& glyph = font.Find(placed.code);
-            const Rect& picture = glyph.picture;
-            geometry.AddQuad({position.x + (placed.x + picture.x) * fontSize, baseLine + picture.y * fontSize,
-                                 picture.width * fontSize, picture.height * fontSize},
-                font.TextureRect(glyph), color);
-        }
-        baseLine -= font.LineHeight() * fontSize;
-    }
+    TextLayout(font, text, 0.0f).AddLetters(geometry, font, position, fontSize, color, false);
     return geometry;
 }
 

@@ -22,6 +22,7 @@ public:
     void DrawRectangles() const;
 
 private:
+    friend class AlertBoard;
     friend class Canvas;
     friend class HitTester;
     friend class EventSystem;

@@ -28,7 +28,12 @@ void InterfaceDrawer::Add(Graphic& graphic)
 void InterfaceDrawer::AddNote(const std::string& text, Vector2 position, Color color)
 {
     constexpr float FontSize = 16.0f;
-    const UiGeometry letters = TextLabel::Letters(text, position, FontSize, color);
+    AddOnScreen({}, TextLabel::Letters(text, position, FontSize, color));
+}
+
+void InterfaceDrawer::AddOnScreen(const UiGeometry& shapes, const UiGeometry& letters)
+{
+    Add(*usualMaterial, nullptr, shapes, Matrix4());
     Add(*usualText, TextLabel::LetterTexture().Get(), letters, Matrix4());
 }
 

@@ -24,6 +24,8 @@ public:
 
     /// Letters in pixels of the screen, from their lower left corner on; they come with the next drawing.
     void AddNote(const std::string& text, Vector2 position, Color color);
+    /// Plain shapes and letters over them, in pixels of the screen; they too come with the next drawing.
+    void AddOnScreen(const UiGeometry& shapes, const UiGeometry& letters);
 
 private:
     void Add(Graphic& graphic);

@@ -1,6 +1,7 @@
 #include "engine/ui/internal/TextLayout.h"
 
 #include "engine/core/Text.h"
+#include "engine/ui/Graphic.h"
 #include "engine/ui/internal/Font.h"
 
 #include <algorithm>
@@ -80,6 +81,23 @@ TextLayout::TextLayout(Font& font, std::string_view text, float width)
         size.x = std::max(size.x, line.width);
     }
     size.y = font.Ascent() - font.Descent() + font.LineHeight() * static_cast<float>(lines.size() - 1);
+}
+
+void TextLayout::AddLetters(
+    UiGeometry& geometry, Font& font, Vector2 position, float fontSize, Color color, bool centersLines) const
+{
+    float baseLine = position.y + (size.y - font.Ascent()) * fontSize;
+    for (const Line& line : lines) {
+        const float indent = centersLines ? (size.x - line.width) * 0.5f : 0.0f;
+        for (const Character& placed : line.characters) {
+            const Font::Glyph& glyph = font.Find(placed.code);
+            const Rect& picture = glyph.picture;
+            geometry.AddQuad({position.x + (indent + placed.x + picture.x) * fontSize, baseLine + picture.y * fontSize,
+                                 picture.width * fontSize, picture.height * fontSize},
+                font.TextureRect(glyph), color);
+        }
+        baseLine -= font.LineHeight() * fontSize;
+    }
 }
 
 } // namespace Engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Color.h"
 #include "engine/core/Vector2.h"
 
 #include <string_view>
@@ -8,6 +9,7 @@
 namespace Engine {
 
 class Font;
+struct UiGeometry;
 
 /// Where the characters of a text stand: lines from the top, each from its left end, in units of a font of size 1.
 class TextLayout {
@@ -28,6 +30,10 @@ public:
     Vector2 Size() const { return size; }
     /// A word was longer than a line.
     bool HasBrokenWords() const { return hasBrokenWords; }
+
+    /// Plain letters, from the lower left corner of the whole text on.
+    void AddLetters(
+        UiGeometry& geometry, Font& font, Vector2 position, float fontSize, Color color, bool centersLines) const;
 
 private:
     std::vector<Line> lines;

@@ -1,0 +1,26 @@
+#include "analytics/crash/PlatformAlertViewText.h"
+
+#include <utility>
+
+namespace KorvaneModules::CrashReporting {
+
+PlatformAlertViewText::PlatformAlertViewText(TextFunction title, TextFunction description, TextFunction confirm)
+    : title(std::move(title))
+    , description(std::move(description))
+    , confirm(std::move(confirm))
+{
+}
+
+DisplayText PlatformAlertViewText::GetDisplayTexts() const
+{
+    try {
+        return {title(), description(), confirm()};
+    } catch (...) {
+        return {"Unexpected Error",
+            "Unfortunately an unexpected error occurred. The developers have been notified of the error. The game "
+            "will now quit.",
+            "OK"};
+    }
+}
+
+} // namespace KorvaneModules::CrashReporting

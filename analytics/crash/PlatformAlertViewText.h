@@ -1,0 +1,30 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace KorvaneModules::CrashReporting {
+
+struct DisplayText {
+    std::string Title;
+    std::string Description;
+    std::string Confirm;
+};
+
+/// What the crash dialog says. Asked for only when it is shown: at the start there are no translations yet.
+class PlatformAlertViewText {
+public:
+    using TextFunction = std::function<std::string()>;
+
+    PlatformAlertViewText(TextFunction title, TextFunction description, TextFunction confirm);
+
+    /// Plain English ones for all three when any of the functions throws.
+    DisplayText GetDisplayTexts() const;
+
+private:
+    TextFunction title;
+    TextFunction description;
+    TextFunction confirm;
+};
+
+} // namespace KorvaneModules::CrashReporting

@@ -1,0 +1,309 @@
+#include "engine/render/Camera.h"
+#include "engine/scene/Scene.h"
+#include "engine/testing/TestHost.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "fibers/FiberHelper.h"
+#include "presentation/screens/ClientUISystemComposer.h"
+#include "presentation/screens/EmptyScreenTransition.h"
+#include "presentation/screens/PlayerConsentSystemBuilder.h"
+#include "presentation/screens/PopRevealAnimator.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using namespace KorvaneModules::CameraStacking;
+using namespace KorvaneModules::CanvasViewPresentation;
+using namespace KorvaneModules::PlayerConsent;
+using Fibers::Fiber;
+using Fibers::Routine;
+using KorvaneModules::ViewFramework::IView;
+using ScreenManagement::Screens;
+using Words = std::vector<std::string>;
+
+namespace {
+
+struct NotingScreen final : ScreenManagement::IScreen {
+    NotingScreen(std::string name, Words& notes)
+        : name(std::move(name))
+        , notes(notes)
+    {
+    }
+    void Entered() override { notes.push_back("entered " + name); }
+    void Exited() override { notes.push_back("exited " + name); }
+
+    std::string name;
+    Words& notes;
+};
+
+struct WorldLayer final : ICameraLayer {
+    std::vector<Handle<Camera>> Cameras() const override { return cameras; }
+    int32_t SortOrder() const override { return DEFAULT_SORT_ORDER; }
+
+    std::vector<Handle<Camera>> cameras;
+};
+
+/// A view that is one button as large as the screen.
+CanvasView& MakeView(const char* name, bool onTop = false)
+{
+    auto& view = Scene::Create(name).AddComponent<CanvasView>();
+    view.onTop = onTop;
+    SceneObject& button = Scene::Create("Button", &view.ViewObject());
+    button.AddComponent<Image>().GetUiRect().FillParent();
+    button.AddComponent<Button>();
+    return view;
+}
+
+struct ButtonViewController final : ViewControllers::IViewController {
+    Handle<IView> View() const override { return view; }
+    void LoadView() override { view = Handle(MakeView("Menu", onTop)); }
+    void UnloadView() override { Scene::Destroy(view->ViewObject()); }
+
+    bool onTop = false;
+    Handle<IView> view;
+};
+
+struct Views : testing::Test {
+    /// The names of the cameras from the back to the front, after a look at what the stack promises of them.
+    Words Cameras() const
+    {
+        Words names;
+        for (const Handle<Camera>& camera : ui.cameraStack->OrderedAndEnabledCameras()) {
+            EXPECT_EQ(camera->depth, static_cast<float>(names.size()));
+            EXPECT_EQ(camera->clear, names.empty() ? CameraClear::ColorAndDepth : CameraClear::DepthOnly);
+            names.push_back(camera->GetSceneObject().Name());
+        }
+        return names;
+    }
+    void NoteChanges(Screens& screens)
+    {
+        const auto note = [this](const char* what) {
+            return [this, what](const Screens::TransitionInfo& change) {
+                notes.push_back(fmt::format("{} from {} to {}", what, Cast<NotingScreen>(change.from)->name,
+                    Cast<NotingScreen>(change.to)->name));
+            };
+        };
+        changing = screens.Changing().Subscribe(note("changing"));
+        changed = screens.Changed().Subscribe(note("changed"));
+    }
+    void TapMiddle()
+    {
+        host.TouchDown({270.0f, 584.0f});
+        host.Step();
+        host.TouchUp({270.0f, 584.0f});
+        host.Step();
+    }
+    Subscription NoteClicks(const IView& view)
+    {
+        SceneObject& object = view.ViewObject();
+        return object.FindBelow<Button>()->Clicked().Subscribe([this, &object] { notes.push_back(object.Name()); });
+    }
+
+    TestHost host;
+    Client::ScreenManagement::ClientUISystemComposer ui;
+    Words notes;
+    Ref<NotingScreen> menu = MakeRef<NotingScreen>("menu", notes);
+    Ref<NotingScreen> level = MakeRef<NotingScreen>("level", notes);
+    Subscription changing;
+    Subscription changed;
+};
+
+} // namespace
+
+TEST_F(Views, TheLoadingViewCoversAChangeOfScreensAndTakesTheTouches)
+{
+    ui.screens->Change(menu);
+    const auto controller = MakeRef<ButtonViewController>();
+    ui.viewControllerPresenter->ShowInstantly(controller);
+    const Subscription clicks = NoteClicks(*controller->view);
+    NoteChanges(*ui.screens);
+    notes.clear();
+
+    const Fiber change(ui.screens->ChangeWithTransition(level));
+    TapMiddle();
+    EXPECT_EQ(notes, Words{});
+
+    ASSERT_TRUE(host.RunUntil([&] { return ui.screens->Current() == level; }, 1.0f));
+    EXPECT_EQ(notes, (Words{"exited menu", "changing from menu to level", "entered level"}));
+    EXPECT_FALSE(controller->view);
+    ASSERT_EQ(Cameras(), Words{"Camera (LoadingView(Clone))"});
+    EXPECT_EQ(Scene::FindAny<PopRevealAnimator>()->backdrop->GetColor().a, 1.0f);
+
+    ASSERT_TRUE(host.RunUntil([&] { return change.IsTerminated(); }, 1.0f));
+    EXPECT_EQ(notes.back(), "changed from menu to level");
+    EXPECT_EQ(Cameras(), Words{});
+    EXPECT_FALSE(Scene::FindAny<Canvas>());
+}
+
+TEST_F(Views, TheEmptyTransitionChangesWithinTheStep)
+{
+    ui.screens->Change(menu);
+    NoteChanges(*ui.screens);
+    const Fiber change(ui.screens->ChangeWithTransition(level, MakeRef<Client::Quarlow::EmptyScreenTransition>()));
+    EXPECT_EQ(notes,
+        (Words{"entered menu", "exited menu", "changing from menu to level", "entered level",
+            "changed from menu to level"}));
+}
+
+TEST_F(Views, WithoutAnyTransitionTheScreenStillChangesAndTheLogSaysSo)
+{
+    Screens screens;
+    const Fiber change(screens.ChangeWithTransition(level));
+    host.Run(0.1f);
+    EXPECT_EQ(screens.Current(), level);
+    EXPECT_EQ(host.Count(LogKind::Error), 1u);
+}
+
+TEST_F(Views, AViewOnTopOutlastsTheScreenUntilItsOwnerHidesIt)
+{
+    const auto controller = MakeRef<ButtonViewController>();
+    controller->onTop = true;
+    ui.viewControllerPresenter->ShowInstantly(controller);
+    ui.screens->Change(menu);
+    ui.screens->Change(nullptr);
+    EXPECT_EQ(Cameras(), Words{"Camera (Menu)"});
+    ui.viewControllerPresenter->HideInstantly(controller);
+    EXPECT_FALSE(controller->view);
+}
+
+TEST_F(Views, LaterLayersLieInFrontButBehindThoseOnTop)
+{
+    const auto world = MakeRef<WorldLayer>();
+    for (const char* name : {"World", "Off"})
+        world->cameras.emplace_back(Scene::Create(name).AddComponent<Camera>());
+    world->cameras[1]->SetEnabled(false);
+    CanvasView& cover = MakeView("Cover", true);
+
+    ui.viewPresenter->ShowInstantly(cover);
+    ui.cameraStack->Add(world);
+    ui.viewPresenter->ShowInstantly(MakeView("Hud"));
+    EXPECT_EQ(Cameras(), (Words{"World", "Camera (Hud)", "Camera (Cover)"}));
+    EXPECT_EQ(world->cameras[0]->overlays.size(), 2u);
+    EXPECT_EQ(ui.cameraStack->Top(), ui.viewPresenter->FindLayer(cover));
+
+    ui.cameraStack->Remove(world);
+    EXPECT_EQ(Cameras(), (Words{"Camera (Hud)", "Camera (Cover)"}));
+
+    ui.cameraStack->Add(MakeRef<WorldLayer>());
+    EXPECT_TRUE(host.Lines().back().text.ends_with("WorldLayer' must expose at least one camera."));
+}
+
+TEST_F(Views, TheViewInFrontGetsTheTouch)
+{
+    CanvasView& hud = MakeView("Hud");
+    CanvasView& pause = MakeView("Pause");
+    const Subscription clicks[] = {NoteClicks(hud), NoteClicks(pause)};
+    ui.viewPresenter->ShowInstantly(hud);
+    ui.viewPresenter->ShowInstantly(pause);
+    TapMiddle();
+    ui.viewPresenter->HideInstantly(pause);
+    TapMiddle();
+    EXPECT_EQ(notes, (Words{"Pause", "Hud"}));
+}
+
+TEST_F(Views, EachViewHasTheLowestFreeSceneLayerAndTheLastOneIsShared)
+{
+    std::vector<Handle<CanvasView>> views;
+    for (int i = 0; i < 13; ++i) {
+        ui.viewPresenter->ShowInstantly(views.emplace_back(MakeView("View")));
+        EXPECT_EQ(views.back()->ViewObject().Children()[0]->Layer(), std::min(20 + i, 31));
+    }
+    ui.viewPresenter->HideInstantly(views[1]);
+    CanvasView& next = MakeView("Next");
+    ui.viewPresenter->ShowInstantly(next);
+    EXPECT_EQ(ui.viewPresenter->FindLayer(next)->Cameras()[0]->layerMask, 1u << 21);
+}
+
+TEST_F(Views, AViewLeavesNoLayerBehindWhenItIsShownTwiceOrDestroyedWhileShown)
+{
+    const Handle<CanvasView> view = MakeView("Logo");
+    ui.viewPresenter->ShowInstantly(view);
+    ui.viewPresenter->ShowInstantly(view);
+    ui.viewPresenter->HideInstantly(view);
+    EXPECT_FALSE(Scene::FindAny<Camera>());
+    ASSERT_TRUE(view);
+    EXPECT_THROW(ui.viewPresenter->HideInstantly(view), std::invalid_argument);
+
+    view->ViewObject().AddComponent<PopRevealAnimator>();
+    ui.viewPresenter->ShowInstantly(view);
+    const Fiber hiding(ui.viewPresenter->Hide(view));
+    Scene::Destroy(view->ViewObject());
+    host.Run(0.5f);
+    EXPECT_FALSE(Scene::FindAny<Camera>());
+}
+
+TEST_F(Views, AViewPopsUpAndShrinksAwayAndIsAnnouncedWhileItIsOnTheScreen)
+{
+    CanvasView& view = MakeView("Offer");
+    Transform& panel = view.ViewObject().Children()[0]->GetTransform();
+    view.ViewObject().AddComponent<PopRevealAnimator>().target = panel;
+    const Subscription shown = ui.viewPresenter->ViewShown().Subscribe([&](auto) { notes = Cameras(); });
+    const Subscription hidden = ui.viewPresenter->ViewHidden().Subscribe([&](auto) { notes = Cameras(); });
+
+    Fiber fiber(ui.viewPresenter->Show(view));
+    EXPECT_EQ(notes, Words{"Camera (Offer)"});
+    EXPECT_LT(panel.LocalScale().x, 0.1f);
+    host.Step(0.3f); // The long frame in which a level is built.
+    EXPECT_LT(panel.LocalScale().x, 0.9f);
+    ASSERT_TRUE(host.RunUntil([&] { return fiber.IsTerminated(); }, 0.5f));
+    EXPECT_EQ(panel.LocalScale().x, 1.0f);
+
+    fiber.Start(ui.viewPresenter->Hide(view));
+    host.Run(0.1f);
+    EXPECT_LT(panel.LocalScale().x, 0.9f);
+    EXPECT_EQ(notes.size(), 1u);
+    host.Run(0.2f);
+    EXPECT_EQ(notes, Words{});
+}
+
+TEST_F(Views, ATemplateWithoutAViewIsNamed)
+{
+    try {
+        ViewControllers::ResourceViewController("Interface/Panel").LoadView();
+        FAIL();
+    } catch (const std::runtime_error& error) {
+        EXPECT_STREQ(error.what(), "No IView implementation on prefab 'Interface/Panel'");
+    }
+}
+
+namespace {
+
+struct Consent final : IPlayerConsent {
+    Consent(int priority, Words& answered, size_t onlyAfter = 0)
+        : priority(priority)
+        , answered(answered)
+        , onlyAfter(onlyAfter)
+    {
+    }
+    int32_t GetPriority() const override { return priority; }
+    bool ShouldShow() override { return answered.size() >= onlyAfter; }
+    Routine Show() override
+    {
+        co_yield FiberHelper::WaitForFrames(priority + 1);
+        answered.push_back(std::to_string(priority));
+    }
+
+    int priority;
+    Words& answered;
+    size_t onlyAfter;
+};
+
+} // namespace
+
+TEST(PlayerConsents, AreAskedOneAfterAnotherByPriorityIfTheyWantToWhenTheirTurnComes)
+{
+    TestHost host;
+    const auto system = Cast<PlayerConsentSystem>(PlayerConsentSystemBuilder().Build());
+    Fiber fiber(system->playerConsentsPresenter->Show());
+    EXPECT_TRUE(fiber.IsTerminated());
+
+    Words answered;
+    system->playerConsentRegistry->AddConsent(MakeRef<Consent>(5, answered, 1));
+    system->playerConsentRegistry->AddConsent(MakeRef<Consent>(10, answered));
+    system->playerConsentRegistry->AddConsent(MakeRef<Consent>(0, answered));
+    system->playerConsentRegistry->AddConsent(MakeRef<Consent>(7, answered, 2));
+    fiber.Start(system->playerConsentsPresenter->Show());
+    host.Run(1.0f);
+    EXPECT_EQ(answered, (Words{"10", "5", "0"}));
+}
