@@ -12,6 +12,7 @@ const std::string_view Switches::Help = R"(./play [SWITCH]...
   --level NAME            only the level of that name, and those after it; a file of data/LevelRecipes
   --offscreen             without a window
   --size WIDTHxHEIGHT     of the screen in pixels, 540x1168 unless given
+  --notch PIXELS          that a notch takes at the top of the screen
   --quality play|picture  60 frames a second without a graphics card, or full detail
   --home DIR              keeps the game's state there instead of in your data folder
   --seed N                starts the shared random numbers the same way every time
@@ -74,6 +75,11 @@ Switches Switches::Read(std::span<const char* const> arguments)
             settings.fast = true;
         } else if (name == "--size") {
             ReadSize(value("WIDTHxHEIGHT"), settings);
+        } else if (name == "--notch") {
+            const std::string_view text = value("a number of pixels");
+            settings.notch = Parse<int>(text).value_or(-1);
+            if (settings.notch < 0 || settings.notch > LargestScreen)
+                Misused(name, "a number of pixels", text);
         } else if (name == "--home") {
             switches.home = value("a folder");
         } else if (name == "--level") {
@@ -94,7 +100,9 @@ Switches Switches::Read(std::span<const char* const> arguments)
             throw std::invalid_argument(fmt::format("There is no switch \"{}\"; --help lists them", name));
         }
     }
-    if (!switches.script.empty() && !settings.seed)
-        settings.seed = 1;
+    if (!switches.script.empty()) {
+        settings.seed = settings.seed.value_or(1);
+        settings.keepsSize = true;
+    }
     return switches;
 }

@@ -47,11 +47,13 @@ struct Application::Parts {
     static std::unique_ptr<Window> OpenWindow(const ApplicationSettings& settings)
     {
         Screen::SetSize(settings.width, settings.height);
+        Screen::SetNotch(settings.notch);
         if (settings.display == ApplicationSettings::Display::None)
             return nullptr;
+        const WindowKind visible = settings.keepsSize ? WindowKind::Stretched : WindowKind::Visible;
         const bool isVisible = settings.display == ApplicationSettings::Display::Window;
         return std::make_unique<Window>(
-            isVisible ? WindowKind::Visible : WindowKind::Offscreen, settings.title, settings.width, settings.height);
+            isVisible ? visible : WindowKind::Offscreen, settings.title, settings.width, settings.height);
     }
 
     Event<> quitting;
@@ -97,6 +99,7 @@ Application::~Application()
 {
     Workers::Shutdown();
     parts->scene.reset();
+    Workers::Shutdown(); // What the last callbacks began.
     if (hasEnded)
         Preferences::Save(); // Again: what dies last may have set something.
     parts.reset();
@@ -123,7 +126,7 @@ float Application::NextFrameTime()
     lastFrameAt = now;
     // After a start or a return from the background there is no last frame to measure from.
     if (std::exchange(isFirstFrame, false))
-        return 1.0f / static_cast<float>(Clock::TargetFrameRate());
+        return 1.0f / static_cast<float>(std::max(Clock::TargetFrameRate(), 1));
     return std::min(static_cast<float>(sinceLast), LongestFrame);
 }
 
@@ -214,7 +217,7 @@ void Application::End()
 {
     hasEnded = true;
     parts->alerts.Close();
-    Guard::Run([this] { parts->quitting.Raise(); });
+    parts->quitting.RaiseEach([](const auto& handler) { Guard::Run(handler); });
     parts->scene->RunQuit();
     Preferences::Save();
     Workers::Shutdown();

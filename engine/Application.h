@@ -18,6 +18,10 @@ struct ApplicationSettings {
     Display display = Display::Window;
     int width = 540;
     int height = 1168;
+    /// The screen has that size whatever becomes of the window.
+    bool keepsSize = false;
+    /// Pixels that a notch takes at the top.
+    int notch = 0;
     Quality quality = Quality::Play;
     bool withSound = true;
     /// Never sleeps between frames.

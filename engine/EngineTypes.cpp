@@ -29,6 +29,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/TextLabel.h"
 #include "engine/ui/TextureImage.h"
+#include "engine/ui/Typeface.h"
 
 namespace Engine {
 
@@ -53,7 +54,7 @@ void RegisterEngineTypes(TypeModule& module)
     module.Add<Camera, CameraClear, CameraKind, Light, Drawer, MeshDrawer, Particles, ParticleShape>();
     module.Add<UiRect, Canvas, HitTester, EventSystem, IPointerHandler, Graphic>();
     module.Add<ImageKind, FillDirection, SpriteShapeKind, SpriteShape, SpriteRecipe, Sprite, Image, TextureImage>();
-    module.Add<TextAlignment, TextLabel, ButtonAction, Button>();
+    module.Add<Typeface, TextAlignment, TextLabel, ButtonAction, Button>();
     module.Add<SoundWave, SoundLayer, SoundRecipe, AudioClip, AudioSource, AudioListener>();
 }
 

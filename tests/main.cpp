@@ -1,11 +1,17 @@
 #include "boot/GameTypes.h"
+#include "engine/core/Text.h"
+#include "engine/render/Renderer.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
 #include "engine/testing/TestHost.h"
 
+#include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <gtest/gtest.h>
 #include <stdexcept>
 #include <string>
+#include <utility>
 
 // The software graphics driver stays loaded: unloaded, its own leaks can't be told from ours.
 extern "C" int dlclose(void*)
@@ -28,11 +34,34 @@ private:
     std::string path = "/tmp/quarlow-tests-XXXXXX";
 };
 
+/// Keeps what the screen showed when a test first failed, beside the test program.
+class PictureOfFailure final : public testing::EmptyTestEventListener {
+public:
+    void OnTestStart(const testing::TestInfo& test) override
+    {
+        name = Engine::Text::Replace(std::string(test.test_suite_name()) + "." + test.name(), "/", "-");
+    }
+    void OnTestPartResult(const testing::TestPartResult& result) override
+    try {
+        if (!result.failed() || name.empty() || !Engine::Renderer::HasGraphics())
+            return;
+        const std::string file = Engine::Folders::Application() + "/" + std::exchange(name, "") + ".png";
+        Engine::Files::WriteBytes(file, Engine::Renderer::ReadScreen().EncodePng());
+        std::printf("What the screen showed: %s\n", file.c_str());
+    } catch (const Engine::NoneError&) {
+        name.clear(); // The test has no host, and so no screen.
+    }
+
+private:
+    std::string name;
+};
+
 int main(int argumentCount, char** arguments)
 {
     const TemporaryFolder temporaryFolder;
     testing::InitGoogleTest(&argumentCount, arguments);
     Engine::TestHost::SetFailureReporter([](const std::string& message) { ADD_FAILURE() << message; });
+    testing::UnitTest::GetInstance()->listeners().Append(new PictureOfFailure); // Owned there.
     RegisterGameTypes();
     return RUN_ALL_TESTS();
 }

@@ -221,6 +221,10 @@ void AudioSource::Play(float delayInSeconds)
         Stop();
     if (!clip || clip->Length() <= 0.0f || !IsActiveAndEnabled())
         return;
+    // Content sets the fields as they are.
+    SetVolume(volume);
+    SetPan(pan);
+    SetPitch(pitch);
     delay = std::max(delayInSeconds, 0.0f);
     isPaused = false;
     Audio::State& audio = *Audio::Current().state;

@@ -64,7 +64,8 @@ Vector2 Random::InUnitDisc()
 
 Vector3 Random::InUnitSphere()
 {
-    return OnUnitSphere() * std::cbrt(Value());
+    const Vector3 direction = OnUnitSphere(); // By itself: compilers differ in which factor they draw first.
+    return direction * std::cbrt(Value());
 }
 
 Vector3 Random::OnUnitSphere()

@@ -1,5 +1,7 @@
 #include "engine/device/Screen.h"
 
+#include <algorithm>
+
 namespace Engine {
 
 namespace {
@@ -22,7 +24,7 @@ int Screen::Height()
 
 Rect Screen::SafeArea()
 {
-    return {0.0f, 0.0f, static_cast<float>(screenWidth), static_cast<float>(screenHeight - notchHeight)};
+    return {0.0f, 0.0f, static_cast<float>(screenWidth), static_cast<float>(std::max(screenHeight - notchHeight, 0))};
 }
 
 float Screen::DotsPerInch()

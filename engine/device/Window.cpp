@@ -2,6 +2,7 @@
 
 #include "engine/Application.h"
 #include "engine/core/Guard.h"
+#include "engine/core/Numbers.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/render/Renderer.h"
@@ -55,6 +56,27 @@ std::optional<Key> KeyOf(SDL_Keycode code)
     default:
         return std::nullopt;
     }
+}
+
+/// Left to itself, the library falls back on drivers that show nothing.
+constexpr const char* DisplayDrivers = "x11,wayland";
+
+/// A phone's screen is higher than that of many a laptop.
+void ShrinkToDisplay(int& width, int& height)
+{
+    constexpr int RoomForTitle = 48; // points
+    SDL_Rect free = {};
+    if (SDL_GetDisplayUsableBounds(0, &free) != 0 || free.w <= 0 || free.h <= RoomForTitle)
+        return;
+    const double factor =
+        std::min({1.0, static_cast<double>(free.w) / width, static_cast<double>(free.h - RoomForTitle) / height});
+    width = std::max(RoundToInt(width * factor), 1);
+    height = std::max(RoundToInt(height * factor), 1);
+}
+
+void TellOfFocus(bool hasFocus)
+{
+    Application::FocusChanged().RaiseEach([](const auto& handler) { Guard::Run(handler); }, hasFocus);
 }
 
 [[noreturn]] void ThrowNoWindow(const std::string& step)
@@ -134,8 +156,8 @@ Window::Window(WindowKind kind, const std::string& title, int width, int height)
     : surface(std::make_unique<Surface>())
 {
     surface->kind = kind;
-    const bool isVisible = kind == WindowKind::Visible;
-    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, isVisible ? nullptr : "offscreen", SDL_HINT_OVERRIDE);
+    const bool isVisible = kind != WindowKind::Offscreen;
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, isVisible ? DisplayDrivers : "offscreen", SDL_HINT_OVERRIDE);
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -148,6 +170,8 @@ Window::Window(WindowKind kind, const std::string& title, int width, int height)
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     // The renderer draws into a picture of its own; the window only receives it.
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    if (isVisible)
+        ShrinkToDisplay(width, height);
     const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | (isVisible ? SDL_WINDOW_RESIZABLE : 0u);
     surface->window =
         SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
@@ -156,10 +180,10 @@ Window::Window(WindowKind kind, const std::string& title, int width, int height)
     surface->context = SDL_GL_CreateContext(surface->window);
     if (!surface->context)
         ThrowNoWindow("OpenGL ES 3");
-    if (isVisible) {
+    if (isVisible)
         SDL_GL_SetSwapInterval(1);
+    if (kind == WindowKind::Visible)
         surface->TakeOverSize();
-    }
 }
 
 Window::~Window() = default;
@@ -177,14 +201,15 @@ void Window::Surface::HandleWindow(const SDL_WindowEvent& event)
         application.SetPaused(true);
         break;
     case SDL_WINDOWEVENT_RESTORED:
+    case SDL_WINDOWEVENT_MAXIMIZED: // What filled the display comes back like this.
         application.SetPaused(false);
         break;
     case SDL_WINDOWEVENT_FOCUS_LOST:
         LoseFocus();
-        Guard::Run([] { Application::FocusChanged().Raise(false); });
+        TellOfFocus(false);
         break;
     case SDL_WINDOWEVENT_FOCUS_GAINED:
-        Guard::Run([] { Application::FocusChanged().Raise(true); });
+        TellOfFocus(true);
         break;
     default:
         break;
@@ -210,16 +235,15 @@ void Window::Surface::HandleFinger(const SDL_TouchFingerEvent& event)
 
 void Window::Surface::HandleMouse(const SDL_Event& event)
 {
+    if (!fingers.empty() && fingers.front())
+        return; // A real finger has the mouse's number.
     if (event.type == SDL_MOUSEMOTION) {
-        if (mouseHeld) {
-            Input::Current().PostFingerMove(
-                0, ToScreen(static_cast<float>(event.motion.x), static_cast<float>(event.motion.y)));
-        }
+        Input::Current().PostFingerMove(
+            0, ToScreen(static_cast<float>(event.motion.x), static_cast<float>(event.motion.y)));
         return;
     }
     const bool isDown = event.type == SDL_MOUSEBUTTONDOWN;
-    const bool fingerIsTaken = !fingers.empty() && fingers.front();
-    if (event.button.button != SDL_BUTTON_LEFT || isDown == mouseHeld || fingerIsTaken)
+    if (event.button.button != SDL_BUTTON_LEFT || isDown == mouseHeld)
         return;
     mouseHeld = isDown;
     const Vector2 position = ToScreen(static_cast<float>(event.button.x), static_cast<float>(event.button.y));
@@ -289,7 +313,14 @@ bool Window::HasDisplay()
         const char* const value = std::getenv(name);
         return value && *value;
     };
-    return isSet("WAYLAND_DISPLAY") || isSet("DISPLAY");
+    if (!isSet("WAYLAND_DISPLAY") && !isSet("DISPLAY"))
+        return false;
+    // The name may be left over from a session that has ended.
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, DisplayDrivers, SDL_HINT_OVERRIDE);
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        return false;
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return true;
 }
 
 } // namespace Engine

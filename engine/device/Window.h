@@ -5,7 +5,11 @@
 
 namespace Engine {
 
-enum class WindowKind { Visible, Offscreen };
+enum class WindowKind {
+    Visible, // the screen is as large as the window
+    Stretched, // the screen keeps its size, and its picture fills the window
+    Offscreen,
+};
 
 /// The window with its graphics context, or an off-screen surface. Feeds input, focus, pause and the close button to
 /// the application.
@@ -18,6 +22,7 @@ public:
     /// Passes on everything that happened since the last frame.
     void ReadEvents();
     void ShowPicture();
+    /// Whether a visible one can be opened.
     static bool HasDisplay();
 
 private:

@@ -65,7 +65,7 @@ struct Input::State {
         const Event<const Finger&>& event = change == FingerChange::Down ? fingerDown
             : change == FingerChange::Moved                              ? fingerMoved
                                                                          : fingerUp;
-        Guard::Run([&] { event.Raise(finger); });
+        event.RaiseEach([](const auto& handler) { Guard::Run(handler); }, finger);
     }
 
     void Take(const Posted& one)

@@ -5,6 +5,7 @@
 #include "engine/render/internal/GpuMesh.h"
 #include "engine/render/internal/MeshBuilder.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <fmt/format.h>
@@ -87,6 +88,10 @@ Ref<Mesh> Mesh::Of(Primitive primitive)
 void Mesh::SetVertices(std::vector<Vector3> values)
 {
     vertices = std::move(values);
+    for (std::vector<uint32_t>& indices : triangles) {
+        if (std::any_of(indices.begin(), indices.end(), [this](uint32_t index) { return index >= vertices.size(); }))
+            indices.clear();
+    }
     RecomputeBounds();
     MarkChanged();
 }

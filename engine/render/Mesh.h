@@ -33,7 +33,8 @@ public:
     int SubMeshCount() const { return static_cast<int>(triangles.size()); }
     const std::vector<uint32_t>& Triangles(int subMesh = 0) const { return triangles.at(static_cast<size_t>(subMesh)); }
 
-    /// Also sets the bounds. Normals, colours and texture coordinates are as many as the vertices, or none.
+    /// Also sets the bounds, and empties sub-meshes that point beyond the new ones. Normals, colours and texture
+    /// coordinates are as many as the vertices, or none.
     void SetVertices(std::vector<Vector3> values);
     void SetNormals(std::vector<Vector3> values);
     void SetColors(std::vector<Color> values);

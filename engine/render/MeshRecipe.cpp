@@ -8,6 +8,8 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <fmt/format.h>
+#include <stdexcept>
 
 namespace Engine {
 
@@ -26,6 +28,8 @@ struct Fineness {
 constexpr std::array<Fineness, 4> Forms = {
     {{64, 32, 3, 3, true}, {20, 18, 1, 1, true}, {11, 11, 1, 0, true}, {7, 7, 0, 0, false}}};
 constexpr int FewestSegments = 5;
+/// Of the shapes in a mesh, repeats and stripes counted. More come from a slip of the pen, and would eat the memory.
+constexpr int64_t MostShapes = 5000;
 
 class Baker {
 public:
@@ -69,6 +73,9 @@ private:
 
     void AddOnce(const MeshPart& part, const Matrix4& placement)
     {
+        shapeCount += 1 + static_cast<int64_t>(std::max(part.stripes, 0));
+        if (shapeCount > MostShapes)
+            throw std::length_error(fmt::format("has more than {} shapes, repeats and stripes", MostShapes));
         const MeshBuilder::Paint paint = {
             part.color, part.topColor.value_or(part.color), std::max(part.stripes, 0), part.stripeColor};
         const Vector3 size = part.size;
@@ -114,6 +121,7 @@ private:
 
     const Fineness& fineness;
     float meshRadius;
+    int64_t shapeCount = 0;
 };
 
 } // namespace

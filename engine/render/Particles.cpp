@@ -37,7 +37,7 @@ void Particles::Play()
     owedByTime = 0.0f;
     owedByWay = 0.0f;
     roundIsNew = true;
-    lastPosition = GetTransform().Position();
+    lastPosition.reset();
 }
 
 void Particles::Stop()
@@ -124,7 +124,7 @@ void Particles::EmitOne(Vector3 origin)
 void Particles::EmitDue(float seconds)
 {
     const Vector3 position = GetTransform().Position();
-    const Vector3 way = position - std::exchange(lastPosition, position);
+    const Vector3 way = position - std::exchange(lastPosition, position).value_or(position);
     if (!emitting)
         return;
     if (std::exchange(roundIsNew, false)) {

@@ -6,6 +6,7 @@
 #include "engine/render/Mesh.h"
 
 #include <cstdint>
+#include <optional>
 #include <utility>
 #include <vector>
 
@@ -94,7 +95,7 @@ private:
     float emittedFor = 0.0f;
     float owedByTime = 0.0f;
     float owedByWay = 0.0f;
-    Vector3 lastPosition;
+    std::optional<Vector3> lastPosition; // none until its first frame: whoever starts it may still put it in place
     uint32_t chance = 1;
 };
 

@@ -166,6 +166,8 @@ void Renderer::State::DrawScreen()
     }
     if (shadowCamera)
         device.shadows.Update(*sun, *shadowCamera, list, device.shaders, device.simple, statistics);
+    else
+        device.shadows.Forget(list);
     device.world.TakeOverLights(
         list.Lights(), sun, shadowCamera && device.shadows.HasShadows() ? &device.shadows : nullptr);
     device.shadows.Bind(ShaderProgram::ShadowUnit);
@@ -183,6 +185,7 @@ void Renderer::State::DrawScreen()
             device.interface.Draw(*camera, statistics);
         });
     }
+    device.world.EndFrame();
     DrawDebugShapes(cameras.empty() ? nullptr : cameras.front());
     DrawAlert();
     device.picture->End();
@@ -225,7 +228,8 @@ void Renderer::AdvanceParticles(float seconds)
 void Renderer::DrawCameras()
 {
     state->statistics = {};
-    Guard::Run([this] { state->beginFrame.Raise(); });
+    state->beginFrame.RaiseEach([](const auto& handler) { Guard::Run(handler); });
+    state->list.DropDead();
     if (state->device)
         state->DrawScreen();
     state->debugShapes.Clear();

@@ -5,6 +5,7 @@
 #include "engine/resources/internal/AssetKinds.h"
 #include "engine/resources/internal/AuthoredWriter.h"
 #include "engine/resources/internal/ContentFaults.h"
+#include "engine/resources/internal/ProjectTables.h"
 #include "engine/scene/Layers.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
@@ -20,7 +21,6 @@ namespace Engine {
 
 namespace {
 
-constexpr std::string_view LayersFile = "Project/Layers";
 constexpr std::array<std::string_view, 3> TextEndings = {".txt", ".glsl", ".csv"};
 
 Resources* currentResources = nullptr;
@@ -125,10 +125,10 @@ std::vector<Resources::Cache::File>* Resources::Cache::FilesAt(std::string_view 
 
 void Resources::Cache::Open(const std::string& path, File& file)
 {
-    static const nlohmann::json noSettings = nlohmann::json::object();
+    static const nlohmann::ordered_json noSettings = nlohmann::ordered_json::object();
 
     file.isOpened = true;
-    const std::shared_ptr<const nlohmann::json> content = file.kind ? nullptr : OpenAuthored(path);
+    const std::shared_ptr<const nlohmann::ordered_json> content = file.kind ? nullptr : OpenAuthored(path);
     if (!file.kind && !content)
         return;
     const AssetKind* kind = file.kind;
@@ -159,7 +159,7 @@ Resources::Resources()
     currentResources = this;
     ContentFaults::Restart();
     Layers::Restart();
-    LoadAny(LayersFile);
+    LoadAny(ProjectTables::Path);
 }
 
 Resources::~Resources()

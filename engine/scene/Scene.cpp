@@ -15,6 +15,21 @@ namespace {
 
 Scene* currentScene = nullptr;
 
+/// For loops over callbacks, which may free what comes later.
+std::vector<Handle<Component>> HandlesOf(const std::vector<Component*>& components)
+{
+    std::vector<Handle<Component>> handles;
+    handles.reserve(components.size());
+    for (Component* component : components)
+        handles.emplace_back(*component);
+    return handles;
+}
+
+bool IsCalledEarlier(const Handle<Component>& a, const Handle<Component>& b)
+{
+    return std::pair(a->Class().executionOrder, a.UniqueId()) < std::pair(b->Class().executionOrder, b.UniqueId());
+}
+
 } // namespace
 
 Scene::Scene()
@@ -111,10 +126,11 @@ void Scene::DestroyNow(SceneObject& object)
     Scene& scene = Current();
     if (object.IsAlive())
         scene.MarkDead(object);
+    const Dead dying = {object, nullptr};
     std::vector<Component*> components;
     ListComponents(object, components);
     scene.CallLast(components);
-    scene.Free({object, nullptr});
+    scene.Free(dying);
 }
 
 void Scene::MarkDead(SceneObject& object)
@@ -155,11 +171,14 @@ void Scene::BuryDead()
 
 void Scene::CallLast(const std::vector<Component*>& components)
 {
-    for (Component* component : components)
-        CallDisabled(*component);
-    for (Component* component : components) {
-        if (std::exchange(component->created, false))
-            Guard::Run([component] { component->Destroyed(); });
+    const std::vector<Handle<Component>> handles = HandlesOf(components);
+    for (const Handle<Component>& component : handles) {
+        if (component.Get())
+            CallDisabled(*component);
+    }
+    for (const Handle<Component>& component : handles) {
+        if (component.Get() && std::exchange(component->created, false))
+            Guard::Run([&] { component->Destroyed(); });
     }
 }
 
@@ -196,9 +215,11 @@ void Scene::Refresh(SceneObject& top)
 {
     const bool wasActive = top.activeInScene;
     RefreshFlags(top);
+    if (top.activeInScene == wasActive)
+        return; // Waking it again, from a `Created` that moves it, would enable what isn't wholly created yet.
     if (top.activeInScene)
         Awaken(top);
-    else if (wasActive)
+    else
         PutToSleep(top);
 }
 
@@ -206,10 +227,7 @@ void Scene::Awaken(SceneObject& top)
 {
     std::vector<Component*> list;
     ListComponents(top, list);
-    std::vector<Handle<Component>> components;
-    components.reserve(list.size());
-    for (Component* component : list)
-        components.emplace_back(*component);
+    const std::vector<Handle<Component>> components = HandlesOf(list);
     // A callback may switch off, destroy or even free what comes later.
     for (const Handle<Component>& component : components) {
         if (component && !component->created && component->object->activeInScene) {
@@ -225,9 +243,10 @@ void Scene::Awaken(SceneObject& top)
 
 void Scene::Awaken(Component& component)
 {
+    const Handle<Component> handle = component;
     component.created = true;
     Guard::Run([&] { component.Created(); });
-    if (component.IsActiveAndEnabled())
+    if (handle && component.IsActiveAndEnabled())
         CallEnabled(component);
 }
 
@@ -235,9 +254,9 @@ void Scene::PutToSleep(SceneObject& top)
 {
     std::vector<Component*> components;
     ListComponents(top, components);
-    for (Component* component : components) {
+    for (const Handle<Component>& component : HandlesOf(components)) {
         // One that a callback has switched on again meanwhile stays on.
-        if (!component->object->activeInScene && component->IsAlive())
+        if (component && !component->object->activeInScene)
             CallDisabled(*component);
     }
 }
@@ -281,11 +300,7 @@ void Scene::RunDueStarts()
         std::vector<Handle<Component>> due = std::move(dueStarts);
         dueStarts.clear();
         std::erase_if(due, [](const Handle<Component>& component) { return !component; });
-        std::sort(due.begin(), due.end(), [](const Handle<Component>& a, const Handle<Component>& b) {
-            const int32_t orderA = a->Class().executionOrder;
-            const int32_t orderB = b->Class().executionOrder;
-            return orderA != orderB ? orderA < orderB : a.UniqueId() < b.UniqueId();
-        });
+        std::sort(due.begin(), due.end(), IsCalledEarlier);
         for (const Handle<Component>& component : due) {
             if (!component)
                 continue;
@@ -344,11 +359,7 @@ std::vector<Handle<Component>> Scene::AllWith(Callback callback) const
         if (component->Has(callback) && component->created && component->IsAlive() && component->object->activeInScene)
             with.emplace_back(*component);
     }
-    std::sort(with.begin(), with.end(), [](const Handle<Component>& a, const Handle<Component>& b) {
-        const int32_t orderA = a->Class().executionOrder;
-        const int32_t orderB = b->Class().executionOrder;
-        return orderA != orderB ? orderA < orderB : a.UniqueId() < b.UniqueId();
-    });
+    std::sort(with.begin(), with.end(), IsCalledEarlier);
     return with;
 }
 

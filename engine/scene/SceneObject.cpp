@@ -173,7 +173,9 @@ Component& SceneObject::Add(std::unique_ptr<Component> owned, const TypeInfo& co
 {
     AddCompanions(componentClass);
     Component& component = Attach(std::move(owned), componentClass);
-    if (activeInScene)
+    if (!IsAlive())
+        Scene::Current().MarkDead(component); // It goes with its object, without ever being called.
+    else if (activeInScene)
         Scene::Current().Awaken(component);
     return component;
 }

@@ -34,13 +34,6 @@ Vector2 OnScreen(Vector2 share)
     return {share.x * static_cast<float>(Screen::Width()), share.y * static_cast<float>(Screen::Height())};
 }
 
-void SavePicture(const std::string& file)
-{
-    if (!Renderer::HasGraphics())
-        throw std::runtime_error("There are no graphics to take the picture from: " + file);
-    Files::WriteBytes(file, Renderer::ReadScreen().EncodePng());
-}
-
 } // namespace
 
 /// Takes a line of the script apart, word by word.
@@ -104,7 +97,7 @@ private:
 ScriptPlayer::ScriptPlayer(const std::string& file)
 {
     const std::string text = Files::ReadText(file);
-    bool isTouching = false;
+    std::optional<Vector2> finger;
     int number = 0;
     for (size_t begin = 0; begin < text.size();) {
         const size_t end = std::min(text.find('\n', begin), text.size());
@@ -117,29 +110,43 @@ ScriptPlayer::ScriptPlayer(const std::string& file)
         const int64_t frame = std::llround(line.Number("the time in seconds", LongestScript) * FramesPerSecond);
         if (!orders.empty() && frame < orders.back().frame)
             line.Fail("an order can't come before the one above it");
-        orders.push_back({frame, Read(line, isTouching)});
+        orders.push_back({frame, Read(line, finger)});
         line.ExpectEnd();
     }
 }
 
-std::function<void()> ScriptPlayer::Read(Line& line, bool& isTouching)
+void ScriptPlayer::TakePicture(const std::string& file)
+{
+    try {
+        if (!Renderer::HasGraphics())
+            throw std::runtime_error("there are no graphics");
+        Files::CreateFolder(Paths::Parent(file));
+        Files::WriteBytes(file, Renderer::ReadScreen().EncodePng());
+    } catch (const std::exception& error) {
+        fault = fmt::format("The picture {} can't be saved: {}", file, error.what());
+        Application::Quit();
+    }
+}
+
+std::function<void()> ScriptPlayer::Read(Line& line, std::optional<Vector2>& finger)
 {
     const std::string_view order = line.Word("the order");
     if (order == "touch" || order == "move") {
         const bool isNew = order == "touch";
-        if (isTouching == isNew)
+        if (finger.has_value() == isNew)
             line.Fail(isNew ? "the finger is down already" : "the finger isn't down");
-        isTouching = true;
+
         const auto x = static_cast<float>(line.Number("X", 1.0));
         const auto y = static_cast<float>(line.Number("Y", 1.0));
+        finger = {x, y};
         if (isNew)
             return [x, y] { Input::Current().PostFingerDown(0, OnScreen({x, y})); };
         return [x, y] { Input::Current().PostFingerMove(0, OnScreen({x, y})); };
     }
     if (order == "release") {
-        if (!std::exchange(isTouching, false))
+        if (!finger)
             line.Fail("the finger isn't down");
-        return [] { Input::Current().PostFingerUp(0, Input::PointerPosition()); };
+        return [place = *std::exchange(finger, std::nullopt)] { Input::Current().PostFingerUp(0, OnScreen(place)); };
     }
     if (order == "key") {
         const std::string_view name = line.Word("the key's name");
@@ -155,7 +162,12 @@ std::function<void()> ScriptPlayer::Read(Line& line, bool& isTouching)
     if (order == "pause" || order == "resume")
         return [isPaused = order == "pause"] { Application::Current().SetPaused(isPaused); };
     if (order == "picture") {
-        return [file = line.Rest("the picture's file")] { Application::AtEndOfFrame([file] { SavePicture(file); }); };
+        return [this, file = line.Rest("the picture's file")] {
+            if (Application::Current().IsPaused())
+                TakePicture(file); // No frame will come: the last one.
+            else
+                Application::AtEndOfFrame([this, file] { TakePicture(file); });
+        };
     }
     if (order == "quit")
         return [] { Application::Quit(); };
@@ -176,6 +188,8 @@ void ScriptPlayer::Run(Application& application, bool fast)
         if (!fast)
             pacer.Wait(FramesPerSecond);
     }
+    if (!fault.empty())
+        throw std::runtime_error(fault);
 }
 
 } // namespace Engine

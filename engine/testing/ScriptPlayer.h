@@ -6,6 +6,7 @@
 #include <cstddef>
 #include <cstdint>
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -29,10 +30,12 @@ class ScriptPlayer {
 public:
     /// Reads the whole script. Throws with file and line when one makes no sense.
     explicit ScriptPlayer(const std::string& file);
+    ScriptPlayer(const ScriptPlayer&) = delete;
 
     /// What the application has to run by.
     TimeSource& Time() { return time; }
-    /// Until the end of the application: without `quit` the game goes on after the last order.
+    /// Until the end of the application: without `quit` the game goes on after the last order. A picture that can't be
+    /// saved ends it in order, and is thrown then.
     void Run(Application& application, bool fast);
 
 private:
@@ -42,10 +45,13 @@ private:
     };
     class Line;
 
-    static std::function<void()> Read(Line& line, bool& isTouching);
+    /// `finger`: where the lines above have left it, none when it is up.
+    std::function<void()> Read(Line& line, std::optional<Vector2>& finger);
+    void TakePicture(const std::string& file);
 
     std::vector<Order> orders;
     SteppedTime time;
+    std::string fault;
 };
 
 } // namespace Engine

@@ -78,7 +78,7 @@ struct TestHost::State {
         Folders::SetPersistent(home);
         if (!options.content.empty())
             Folders::SetContent(options.content);
-        Screen::SetNotch(0);
+
         Network::SetReachability(Reachability::LocalNetwork);
         ApplicationSettings settings;
         settings.display =

@@ -3,12 +3,15 @@
 #include "engine/core/TypeDescription.h"
 #include "engine/ui/internal/UserInterfaceState.h"
 
+#include <algorithm>
+
 namespace Engine {
 
 Handle<EventSystem> EventSystem::Current()
 {
     const std::vector<EventSystem*>& all = UserInterface::Current().state->eventSystems;
-    return all.empty() ? nullptr : Handle<EventSystem>(*all.back());
+    const auto last = std::find_if(all.rbegin(), all.rend(), [](const EventSystem* one) { return one->IsAlive(); });
+    return last == all.rend() ? nullptr : Handle<EventSystem>(**last);
 }
 
 void EventSystem::Enabled()

@@ -26,14 +26,16 @@ bool TakesTouches(const Canvas& canvas)
 bool Covers(const Graphic& graphic, Vector3 point, Vector3 direction)
 {
     const UiRect& rect = graphic.GetUiRect();
-    // Both in the graphic's own space, whose plane lies at z = 0.
-    const Matrix4 toLocal = rect.WorldToLocal();
-    const Vector3 from = toLocal.TransformPoint(point);
-    const Vector3 along = toLocal.TransformDirection(direction);
-    if (std::abs(along.z) < 1e-6f)
+    // Its sides in the world. One that has shrunk to nothing covers nothing.
+    const Matrix4& placement = rect.LocalToWorld();
+    const Vector3 right = placement.TransformDirection(Vector3::Right);
+    const Vector3 up = placement.TransformDirection(Vector3::Up);
+    const float facing = Dot(Cross(right, up), direction);
+    if (!(std::abs(facing) > 0.0f))
         return false;
-    const Vector3 hit = from - along * (from.z / along.z);
-    return rect.GetRect().Contains({hit.x, hit.y});
+    const Vector3 fromPivot = point - rect.Position();
+    return rect.GetRect().Contains(
+        {Dot(Cross(fromPivot, up), direction) / facing, Dot(Cross(right, fromPivot), direction) / facing});
 }
 
 } // namespace

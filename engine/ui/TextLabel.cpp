@@ -2,6 +2,7 @@
 
 #include "engine/core/Numbers.h"
 #include "engine/core/TypeDescription.h"
+#include "engine/ui/Typeface.h"
 #include "engine/ui/internal/TextLayout.h"
 #include "engine/ui/internal/UserInterfaceState.h"
 
@@ -96,7 +97,7 @@ Vector2 TextLabel::PreferredSize()
 {
     if (text.empty())
         return {};
-    return TextLayout(UserInterface::Current().state->font, text, 0.0f).Size() * fontSize;
+    return TextLayout(GetFont(), text, 0.0f).Size() * fontSize;
 }
 
 UiGeometry TextLabel::Letters(const std::string& text, Vector2 position, float fontSize, Color color)
@@ -114,19 +115,24 @@ Ref<Texture> TextLabel::LetterTexture()
 
 Ref<Texture> TextLabel::GetTexture() const
 {
-    return LetterTexture();
+    return GetFont().Atlas();
 }
 
 uint32_t TextLabel::SourceRevision() const
 {
-    return UserInterface::Current().state->font.AtlasRevision();
+    return GetFont().AtlasRevision();
+}
+
+Font& TextLabel::GetFont() const
+{
+    return typeface ? *typeface->font : UserInterface::Current().state->font;
 }
 
 float TextLabel::FittingSize(Vector2 room) const
 {
     if (!shrinksToFit || smallestFontSize >= fontSize)
         return fontSize;
-    Font& font = UserInterface::Current().state->font;
+    Font& font = GetFont();
     const auto fits = [&](float size) {
         const TextLayout layout(font, text, wraps ? room.x / size : 0.0f);
         const Vector2 needed = layout.Size() * size;
@@ -151,7 +157,7 @@ void TextLabel::Build(UiGeometry& built)
     if (text.empty() || fontSize <= 0.0f)
         return;
 
-    Font& font = UserInterface::Current().state->font;
+    Font& font = GetFont();
     const Rect rect = GetUiRect().GetRect();
     const float size = shownFontSize = FittingSize(rect.Size());
     const TextLayout layout(font, text, wraps && rect.width > 0.0f ? rect.width / size : 0.0f);
@@ -208,6 +214,7 @@ void TextLabel::Describe(TypeDescription<TextLabel>& type)
 {
     type.Is<Graphic>()
         .Stored<&TextLabel::text>("text")
+        .Stored<&TextLabel::typeface>("typeface", Optional)
         .Stored<&TextLabel::fontSize>("fontSize")
         .Stored<&TextLabel::shrinksToFit>("shrinksToFit")
         .Stored<&TextLabel::smallestFontSize>("smallestFontSize")

@@ -8,6 +8,9 @@
 
 namespace Engine {
 
+class Font;
+class Typeface;
+
 enum class TextAlignment { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
 
 void Describe(TypeDescription<TextAlignment>& type);
@@ -41,7 +44,7 @@ public:
 
     /// Letters without a label, in one line from the lower left corner on; for notes over the picture.
     static UiGeometry Letters(const std::string& text, Vector2 position, float fontSize, Color color);
-    /// What all letters are drawn with.
+    /// What they are drawn with.
     static Ref<Texture> LetterTexture();
 
     Ref<Texture> GetTexture() const override;
@@ -50,6 +53,8 @@ public:
 
     // Authored values; code uses the setters or calls `MarkDirty`.
     std::string text;
+    /// None: the usual one.
+    Ref<Typeface> typeface;
     float fontSize = 60.0f;
     /// When on, the size shrinks down to `smallestFontSize` until the text fits.
     bool shrinksToFit = false;
@@ -65,6 +70,7 @@ protected:
     uint32_t SourceRevision() const override;
 
 private:
+    Font& GetFont() const;
     float FittingSize(Vector2 room) const;
 
     std::vector<Character> characters;

@@ -1,6 +1,7 @@
 #include "presentation/audio/SoundTriggers.h"
 
 #include "engine/core/TypeDescription.h"
+#include "engine/resources/ContentCheck.h"
 #include "engine/scene/SceneObject.h"
 #include "presentation/audio/internal/SoundTriggerControllers.h"
 
@@ -19,6 +20,11 @@ Subscription OnClick(const Component& component, std::function<void()> play)
 }
 
 } // namespace
+
+void IButtonSoundTrigger::Describe(TypeDescription<IButtonSoundTrigger>& type)
+{
+    type.Attribute(Engine::NeedsBeside{typeid(ComponentLifecycle::LifecycleBroadcaster)});
+}
 
 void ButtonSoundTrigger::Initialise(ButtonSoundTriggerController& value)
 {

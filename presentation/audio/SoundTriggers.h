@@ -24,7 +24,7 @@ public:
     virtual void Initialise(ButtonSoundTriggerController& controller) = 0;
     virtual void Teardown() = 0;
 
-    static void Describe(TypeDescription<IButtonSoundTrigger>&) { }
+    static void Describe(TypeDescription<IButtonSoundTrigger>& type);
 };
 
 /// Sounds when the finger comes down on the button, whatever follows.

@@ -18,6 +18,22 @@ namespace {
 /// An exact ray test misses surfaces within 0.01 of its start.
 constexpr float BoxSlack = 0.05f;
 
+/// Whether a part of a dynamic body lies elsewhere in it than when the body was put together.
+bool HasMovedInItsBody(const Collider::State& part)
+{
+    constexpr float Slack = 1e-3f; // for rounding
+    const Body::State& body = *part.body->state;
+    const auto place = std::find(body.solidParts.begin(), body.solidParts.end(), &part);
+    if (!body.dynamic || place == body.solidParts.end())
+        return false;
+    btTransform built = body.Rigid()->getWorldTransform();
+    if (body.dynamic.compound)
+        built *= body.dynamic.compound->getChildTransform(static_cast<int>(place - body.solidParts.begin()));
+    const btTransform change = built.inverseTimes(part.pose);
+    const btQuaternion turn = change.getRotation();
+    return change.getOrigin().length() > Slack || btVector3(turn.x(), turn.y(), turn.z()).length() > Slack;
+}
+
 } // namespace
 
 void Physics::World::Add(Collider& collider)
@@ -64,8 +80,9 @@ void Physics::World::SetKinematic(Body& body, bool kinematic)
     index.MarkStale(state);
     for (Collider::State* part : state.parts)
         index.MarkChanged(*part);
-    state.velocity.setZero();
-    state.angularVelocity.setZero();
+    for (btVector3* owed : {&state.velocity, &state.angularVelocity, &state.force, &state.acceleration, &state.torque,
+             &state.angularAcceleration, &state.torqueImpulse})
+        owed->setZero();
     if (state.dynamic) {
         state.Rigid()->setLinearVelocity(state.velocity);
         state.Rigid()->setAngularVelocity(state.angularVelocity);
@@ -126,7 +143,7 @@ void Physics::World::TakeOver()
         FollowTransform(*body);
     const std::vector<Collider::State*> changed = index.TakeChanged();
     for (const Collider::State* collider : changed) {
-        if (collider->body && collider->isReshaped)
+        if (collider->body && (collider->isReshaped || HasMovedInItsBody(*collider)))
             index.MarkStale(*collider->body->state);
     }
     const std::vector<Body::State*> bodies = index.TakeStaleBodies();

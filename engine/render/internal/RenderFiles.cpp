@@ -3,16 +3,25 @@
 #include "engine/render/Mesh.h"
 #include "engine/render/MeshRecipe.h"
 #include "engine/render/Texture.h"
+#include "engine/render/internal/ObjFile.h"
+#include "engine/resources/Resources.h"
 #include "engine/resources/internal/AssetKinds.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Sprite.h"
 
 #include <nlohmann/json.hpp>
 
+#include <fmt/format.h>
+
 namespace Engine {
 
 AnyRef LoadMesh(const AuthoredFile& file)
 {
+    if (!file.Besides().empty()) {
+        const Ref<Mesh> mesh = ReadObj(Files::ReadText(file.Besides()));
+        mesh->SetName(file.Name());
+        return mesh;
+    }
     MeshRecipe recipe;
     file.ReadFields(*Types::Find(typeid(MeshRecipe)), &recipe, file.Content(), "");
     if (recipe.parts.empty())
@@ -26,6 +35,8 @@ AnyRef LoadMaterial(const AuthoredFile& file)
     material->SetName(file.Name());
     file.ReadFields(*Types::Find(typeid(Material)), material.Get(), file.Content(), "");
     material->AfterLoad();
+    if (!Resources::LoadText("Shaders/" + material->shader))
+        file.Report("", "shader", fmt::format("there is no Shaders/{}.glsl", material->shader));
     return material;
 }
 

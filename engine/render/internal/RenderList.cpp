@@ -1,5 +1,7 @@
 #include "engine/render/internal/RenderList.h"
 
+#include "engine/render/Camera.h"
+#include "engine/render/Light.h"
 #include "engine/render/MeshDrawer.h"
 #include "engine/render/Particles.h"
 #include "engine/scene/SceneObject.h"
@@ -80,31 +82,38 @@ void RenderList::Remove(Drawer& drawer)
     if (item.shadow.width > 0.0f)
         current->lostShadows.push_back(item.shadow);
     item.drawer = nullptr;
-    current->hasGaps = true;
 }
 
-void RenderList::RemoveGaps()
+void RenderList::DropDead()
 {
-    if (!std::exchange(hasGaps, false))
+    const auto isDead = [](const Component* component) { return !component->IsAlive(); };
+    std::erase_if(cameras, isDead);
+    std::erase_if(lights, isDead);
+    std::erase_if(effects, isDead);
+    for (const MeshItem& item : meshes) {
+        if (item.drawer && isDead(item.drawer))
+            Remove(*item.drawer);
+    }
+    if (std::erase_if(meshes, [](const MeshItem& item) { return !item.drawer; }) == 0)
         return;
-    std::erase_if(meshes, [](const MeshItem& item) { return !item.drawer; });
     for (size_t i = 0; i < meshes.size(); ++i)
         meshes[i].drawer->place = static_cast<int>(i);
 }
 
 void RenderList::Refresh()
 {
-    RemoveGaps();
+
     for (MeshItem& item : meshes) {
         const MeshDrawer& drawer = *item.drawer;
         const Transform& transform = drawer.GetTransform();
         const Matrix4& placement = transform.LocalToWorld();
         const Mesh* const mesh = drawer.mesh.Get();
-        item.layerBit = 1u << drawer.GetSceneObject().Layer();
+        const uint32_t layerBit = 1u << drawer.GetSceneObject().Layer();
         const bool casts =
             mesh && (drawer.materials.empty() || !drawer.materials.front() || drawer.materials.front()->castsShadows);
         const bool isSame = item.mesh == mesh && item.placementRevision == transform.Revision()
-            && (!mesh || item.meshRevision == mesh->Revision()) && item.castsShadow == casts;
+            && (!mesh || item.meshRevision == mesh->Revision()) && item.castsShadow == casts
+            && item.layerBit == layerBit;
         item.hasMoved = !isSame;
         if (isSame && item.tint == drawer.tint)
             continue;
@@ -112,6 +121,7 @@ void RenderList::Refresh()
         item.meshRevision = mesh ? mesh->Revision() : 0;
         item.placementRevision = transform.Revision();
         item.castsShadow = casts;
+        item.layerBit = layerBit;
         item.tint = drawer.tint;
         item.instance = MeshInstance::From(placement, drawer.tint);
         item.isMirrored = IsMirrored(placement);

@@ -49,7 +49,9 @@ public:
     static void Remove(Light& light);
     static void Remove(Drawer& drawer);
 
-    /// Brings the meshes up to date with their objects. Once a frame.
+    /// Takes out what was destroyed in this frame, and closes the gaps. Once a frame, with graphics or without.
+    void DropDead();
+    /// Brings the meshes up to date with their objects. Once a frame, after that.
     void Refresh();
 
     const std::vector<Camera*>& Cameras() const { return cameras; }
@@ -60,14 +62,11 @@ public:
     std::vector<Rect>& LostShadows() { return lostShadows; }
 
 private:
-    void RemoveGaps();
-
     std::vector<Camera*> cameras;
     std::vector<Light*> lights;
     std::vector<MeshItem> meshes;
     std::vector<Particles*> effects;
     std::vector<Rect> lostShadows;
-    bool hasGaps = false;
 };
 
 } // namespace Engine

@@ -16,6 +16,7 @@
 #include <cmath>
 #include <optional>
 #include <unordered_map>
+#include <utility>
 
 namespace Engine {
 
@@ -124,6 +125,12 @@ ShadowMap::~ShadowMap()
     glDeleteBuffers(1, &sunBuffer);
 }
 
+void ShadowMap::Forget(RenderList& list)
+{
+    isForgotten = true;
+    list.LostShadows().clear();
+}
+
 void ShadowMap::Bind(int unit) const
 {
     glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(unit));
@@ -203,10 +210,11 @@ void ShadowMap::Update(const Light& sun, const Camera& camera, RenderList& list,
     Renderer::Statistics& statistics)
 {
     const Quaternion sunRotation = sun.GetTransform().Rotation();
-    const bool sunHasMoved = !(sunRotation == rotation);
-    rotation = sunRotation;
-    if (sunHasMoved)
+    const bool sunHasMoved = std::exchange(isForgotten, false) || !(sunRotation == rotation);
+    if (sunHasMoved) {
+        rotation = sunRotation;
         region = {};
+    }
 
     std::vector<Rect> spots = list.LostShadows();
     std::optional<Rect> casters;

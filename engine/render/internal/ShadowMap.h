@@ -26,6 +26,8 @@ public:
     /// `coarse`: draws the simplest form of each mesh.
     void Update(const Light& sun, const Camera& camera, RenderList& list, Shaders& shaders, bool coarse,
         Renderer::Statistics& statistics);
+    /// For frames without `Update`, in which it misses what moves: the next one begins anew.
+    void Forget(RenderList& list);
     void Bind(int unit) const;
     /// False as long as nothing throws a shadow.
     bool HasShadows() const { return region.width > 0.0f; }
@@ -55,6 +57,7 @@ private:
     unsigned sunBuffer = 0;
 
     Quaternion rotation;
+    bool isForgotten = true;
     Rect region;
     float middleDepth = 0.0f;
 };

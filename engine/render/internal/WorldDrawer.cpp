@@ -15,6 +15,7 @@
 #include <algorithm>
 #include <bit>
 #include <cmath>
+#include <utility>
 
 namespace Engine {
 
@@ -322,13 +323,18 @@ void WorldDrawer::Draw(const Camera& camera, RenderList& list, Renderer::Statist
     for (const Call& call : calls)
         Run(call, statistics);
 
-    if (simple) {
-        const size_t drawn = statistics.triangles - trianglesBefore;
-        if (drawn > MostTrianglesWithoutCard)
-            fineness = std::max(fineness * 0.9f, LeastFineness);
-        else if (drawn < MostTrianglesWithoutCard * 3 / 4)
-            fineness = std::min(fineness * 1.05f, FinenessWithoutCard);
-    }
+    trianglesOfFrame += statistics.triangles - trianglesBefore;
+}
+
+void WorldDrawer::EndFrame()
+{
+    const size_t drawn = std::exchange(trianglesOfFrame, 0);
+    if (!simple)
+        return;
+    if (drawn > MostTrianglesWithoutCard)
+        fineness = std::max(fineness * 0.9f, LeastFineness);
+    else if (drawn < MostTrianglesWithoutCard * 3 / 4)
+        fineness = std::min(fineness * 1.05f, FinenessWithoutCard);
 }
 
 } // namespace Engine

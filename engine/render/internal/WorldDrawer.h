@@ -30,6 +30,8 @@ public:
     void TakeOverLights(const std::vector<Light*>& lights, const Light* shadowedLight, const ShadowMap* shadows);
     /// The camera's frame data are bound.
     void Draw(const Camera& camera, RenderList& list, Renderer::Statistics& statistics);
+    /// Chooses how fine the next picture is, by what all cameras together have drawn.
+    void EndFrame();
 
 private:
     struct Key {
@@ -78,6 +80,7 @@ private:
     std::vector<MeshInstance> instances;
     /// Triangles for a pixel of radius; lower when the last picture had too many.
     float fineness;
+    size_t trianglesOfFrame = 0;
     std::map<const Mesh*, const Mesh*> lastForms;
 
     std::array<uint8_t, 32> lightOfLayer{};

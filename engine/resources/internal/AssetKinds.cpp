@@ -11,10 +11,11 @@ std::span<const AssetKind> AssetKinds()
         {"data", &LoadDataAsset, {}},
         {"layers", &LoadLayers, {}},
         {"text", &LoadJsonText, {}},
-        {"mesh", &LoadMesh, {}},
+        {"mesh", &LoadMesh, {".obj"}},
         {"material", &LoadMaterial, {}},
-        {"texture", &LoadTexture, {".png", ".jpg"}},
+        {"texture", &LoadTexture, {".png", ".jpg", ".jpeg"}},
         {"sprite", &LoadSprite, {}},
+        {"font", &LoadTypeface, {".ttf", ".otf"}},
         {"sound", &LoadSound, {".wav", ".ogg"}},
     };
     return kinds;

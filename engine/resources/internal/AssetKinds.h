@@ -28,11 +28,12 @@ const AssetKind* FindAssetKind(std::string_view name);
 
 AnyRef LoadTemplate(const AuthoredFile& file); // "template"
 AnyRef LoadDataAsset(const AuthoredFile& file); // "data"
-AnyRef LoadLayers(const AuthoredFile& file); // "layers": fills the project's table, gives none
-AnyRef LoadMesh(const AuthoredFile& file); // "mesh": a recipe
+AnyRef LoadLayers(const AuthoredFile& file); // "layers": fills the table of layers, gives `ProjectTables`
+AnyRef LoadMesh(const AuthoredFile& file); // "mesh": a recipe, or an OBJ file
 AnyRef LoadMaterial(const AuthoredFile& file); // "material"
 AnyRef LoadTexture(const AuthoredFile& file); // "texture": settings of a PNG or JPEG picture
 AnyRef LoadSprite(const AuthoredFile& file); // "sprite"
+AnyRef LoadTypeface(const AuthoredFile& file); // "font": a TrueType or OpenType file
 AnyRef LoadSound(const AuthoredFile& file); // "sound": a recipe, or settings of a WAV or Ogg file
 AnyRef LoadJsonText(const AuthoredFile& file); // "text": JSON that the game reads by itself, under "content"
 

@@ -14,6 +14,7 @@
 #include "engine/resources/internal/ContentFaults.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/storage/Files.h"
 
 #include <algorithm>
 #include <array>
@@ -27,7 +28,7 @@ namespace Engine {
 
 namespace {
 
-using Json = nlohmann::json;
+using Json = nlohmann::ordered_json;
 
 template <class Whole> bool ReadWhole(void* value, const Json& text)
 {
@@ -193,7 +194,8 @@ std::string AuthoredFile::Name() const
 
 std::string AuthoredFile::Spot(std::string_view object, std::string_view field) const
 {
-    std::string spot = path + ".json";
+    const bool isAlone = content.empty() && !besides.empty(); // a picture, sound or font without settings
+    std::string spot = path + (isAlone ? Paths::Ending(besides) : ".json");
     for (const std::string_view part : {object, field}) {
         if (!part.empty())
             spot.append(", ").append(part);

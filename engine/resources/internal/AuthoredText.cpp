@@ -13,7 +13,7 @@ namespace Engine {
 
 namespace {
 
-using Json = nlohmann::json;
+using Json = nlohmann::ordered_json;
 
 constexpr size_t DeepestNesting = 100;
 

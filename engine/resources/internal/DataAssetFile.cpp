@@ -10,7 +10,7 @@ namespace Engine {
 
 AnyRef LoadDataAsset(const AuthoredFile& file)
 {
-    const nlohmann::json& content = file.Content();
+    const nlohmann::ordered_json& content = file.Content();
     const auto type = content.find("type");
     const TypeInfo* const info = type != content.end() && type->is_string()
         ? Types::FindForContent(type->get_ref<const std::string&>())

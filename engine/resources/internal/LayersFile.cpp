@@ -1,4 +1,5 @@
 #include "engine/resources/internal/AssetKinds.h"
+#include "engine/resources/internal/ProjectTables.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/SceneObject.h"
 
@@ -9,6 +10,7 @@ namespace Engine {
 
 AnyRef LoadLayers(const AuthoredFile& file)
 {
+    const auto tables = MakeRef<ProjectTables>();
     OrderedMap<std::string, int32_t> names;
     std::vector<std::vector<std::string>> apart;
     for (const auto& [key, text] : file.Content().items()) {
@@ -16,6 +18,8 @@ AnyRef LoadLayers(const AuthoredFile& file)
             file.Read(ValueTypeOf<decltype(names)>(), &names, text, "", key);
         else if (key == "apart")
             file.Read(ValueTypeOf<decltype(apart)>(), &apart, text, "", key);
+        else if (key == "tags")
+            file.Read(ValueTypeOf<decltype(tables->tags)>(), &tables->tags, text, "", key);
         else if (key != "kind")
             file.Report("", key, "a table of layers has no such field");
     }
@@ -35,7 +39,7 @@ AnyRef LoadLayers(const AuthoredFile& file)
         else
             Layers::SetMeeting(first, second, false);
     }
-    return nullptr;
+    return tables;
 }
 
 } // namespace Engine

@@ -10,7 +10,7 @@ namespace Engine {
 
 namespace {
 
-using Json = nlohmann::json;
+using Json = nlohmann::ordered_json;
 
 struct NamedAnchor {
     std::string_view name;

@@ -1,9 +1,11 @@
 #include "engine/core/Quaternion.h"
 #include "engine/core/Types.h"
 #include "engine/core/Vector3.h"
+#include "engine/resources/ContentCheck.h"
 #include "engine/resources/Resources.h"
 #include "engine/resources/internal/AssetKinds.h"
 #include "engine/resources/internal/ContentFaults.h"
+#include "engine/resources/internal/ProjectTables.h"
 #include "engine/resources/internal/RectText.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
@@ -20,7 +22,7 @@ namespace Engine {
 
 namespace {
 
-using Json = nlohmann::json;
+using Json = nlohmann::ordered_json;
 
 constexpr std::array<std::string_view, 12> ObjectKeys = {"name", "template", "active", "layer", "tag", "position",
     "rotation", "scale", "rect", "components", "children", "changes"};
@@ -70,7 +72,20 @@ public:
     }
     void CheckComponent(Component& component, std::string_view object) const
     {
-        ReportUnset(component.Class(), dynamic_cast<void*>(&component), {object, component.Class().name});
+        const TypeInfo& info = component.Class();
+        ReportUnset(info, dynamic_cast<void*>(&component), {object, info.name});
+
+        std::vector<TypeId> classes = info.AllBases();
+        classes.push_back(info.id);
+        const auto& present = component.GetSceneObject().Components();
+        for (const TypeId one : classes) {
+            const TypeInfo* const described = Types::Find(one);
+            const NeedsBeside* const need = described ? described->Attribute<NeedsBeside>() : nullptr;
+            if (need && std::none_of(present.begin(), present.end(), [need](const auto& other) {
+                    return other->Class().IsA(need->component);
+                }))
+                Report(object, info.name, fmt::format("needs a {} beside it", SimpleTypeName(need->component)));
+        }
     }
 
 protected:
@@ -199,7 +214,7 @@ private:
         if (std::string name; Read(source, text, "name", at, name))
             object.SetName(std::move(name));
         if (std::string tag; Read(source, text, "tag", at, tag))
-            object.SetTag(std::move(tag));
+            SetTag(source, std::move(tag), object, at);
         if (bool active = true; Read(source, text, "active", at, active))
             object.SetActive(active);
         if (const Json& layer = part("layer"); !layer.is_null())
@@ -257,6 +272,14 @@ private:
         contents.push_back(content);
         object.SetName(path.substr(path.rfind('/') + 1));
         BuildFrom(path, *content, object);
+    }
+
+    static void SetTag(const TemplateSource& source, std::string tag, SceneObject& object, const std::string& at)
+    {
+        const Ref<ProjectTables> tables = Resources::LoadAny(ProjectTables::Path).As<ProjectTables>();
+        if (tables && !tag.empty() && std::find(tables->tags.begin(), tables->tags.end(), tag) == tables->tags.end())
+            source.Report(at, "tag", fmt::format("\"{}\" is not among the tags of {}.json", tag, ProjectTables::Path));
+        object.SetTag(std::move(tag));
     }
 
     static void SetLayer(const TemplateSource& source, const Json& text, SceneObject& object, const std::string& at)

@@ -6,7 +6,7 @@ namespace Engine {
 
 AnyRef LoadJsonText(const AuthoredFile& file)
 {
-    const nlohmann::json* content = nullptr;
+    const nlohmann::ordered_json* content = nullptr;
     for (const auto& [key, value] : file.Content().items()) {
         if (key == "content")
             content = &value;

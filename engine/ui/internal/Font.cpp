@@ -42,21 +42,19 @@ struct Font::Library {
     {
         if (FT_Init_FreeType(&freetype) != 0)
             throw std::runtime_error("The library that draws letters doesn't start");
-        for (const char* file : FaceFiles) {
-            FT_Face face = nullptr;
-            if (FT_New_Face(freetype, file, 0, &face) == 0 && FT_Set_Pixel_Sizes(face, 0, PixelsPerLetter * Finer) == 0)
-                faces.push_back(face);
-            else
-                Log::Warning("The font \"{}\" can't be read", file);
-        }
     }
-    ~Library()
-    {
-        for (FT_Face face : faces)
-            FT_Done_Face(face);
-        FT_Done_FreeType(freetype);
-    }
+    ~Library() { FT_Done_FreeType(freetype); } // With all its faces.
     Library(const Library&) = delete;
+
+    bool Add(const char* file)
+    {
+        FT_Face face = nullptr;
+        const bool isRead = FT_New_Face(freetype, file, 0, &face) == 0 && FT_IS_SCALABLE(face)
+            && FT_Set_Pixel_Sizes(face, 0, PixelsPerLetter * Finer) == 0;
+        if (isRead)
+            faces.push_back(face);
+        return isRead;
+    }
 
     FT_Face FaceFor(char32_t character) const
     {
@@ -68,9 +66,15 @@ struct Font::Library {
     }
 };
 
-Font::Font()
+Font::Font(const std::string& ownFile)
     : library(std::make_unique<Library>())
 {
+    if (!ownFile.empty() && !library->Add(ownFile.c_str()))
+        throw std::runtime_error("can't be read as a font");
+    for (const char* file : FaceFiles) {
+        if (!library->Add(file))
+            Log::Warning("The font \"{}\" can't be read", file);
+    }
     if (library->faces.empty())
         return;
     const FT_Face face = library->faces.front();

@@ -6,6 +6,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <string>
 #include <unordered_map>
 #include <vector>
 
@@ -23,7 +24,8 @@ public:
         Rect pixels; // where `picture` lies in the texture
     };
 
-    Font();
+    /// `ownFile`: a face that goes before the usual ones; throws when it can't be read.
+    explicit Font(const std::string& ownFile = "");
     ~Font();
 
     const Glyph& Find(char32_t character);

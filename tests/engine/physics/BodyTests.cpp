@@ -291,3 +291,26 @@ TEST_F(Bodies, RepeatToTheLastBitAlsoInASecondLevel)
     ASSERT_EQ(first.size(), second.size());
     EXPECT_EQ(std::memcmp(first.data(), second.data(), first.size() * sizeof(float)), 0);
 }
+
+TEST_F(Bodies, StandOnAPartThatIsMovedInsideThem)
+{
+    MakeGround();
+    Body& body = Make("Stilts", {0.0f, 0.5f, 0.0f}).AddComponent<Body>();
+    SceneObject& foot = Make("Foot", {}, &body.GetSceneObject());
+    foot.AddComponent<BoxCollider>();
+    host.Run(1.0f);
+    foot.GetTransform().SetLocalPosition({0.0f, 2.0f, 0.0f});
+    host.Run(2.0f);
+    EXPECT_NEAR(HeightOf(body), -1.5f, 0.05f);
+}
+
+TEST_F(Bodies, ForgetAPushWhenTheyAreHeldBeforeItActs)
+{
+    Body& body = MakeBody("Box", {});
+    body.Add({600.0f, 0.0f, 0.0f});
+    body.SetKinematic(true);
+    host.Step();
+    body.SetKinematic(false);
+    host.Step();
+    EXPECT_EQ(body.Velocity().x, 0.0f);
+}

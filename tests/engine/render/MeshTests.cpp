@@ -69,3 +69,15 @@ TEST(Mesh, EveryPropStandsOnTheGroundAndHasAFormForWeakMachines)
         EXPECT_LE(coarsest->Triangles().size() / 3, 220u);
     }
 }
+
+TEST(Mesh, LosesTheTrianglesOfVerticesThatAreTakenAway)
+{
+    Mesh mesh;
+    mesh.SetVertices({{0, 0, 0}, {0, 1, 0}, {1, 0, 0}, {1, 1, 0}});
+    mesh.SetTriangles({0, 1, 2});
+    mesh.SetTriangles({1, 3, 2}, 1);
+    mesh.SetVertices({{0, 0, 0}, {0, 2, 0}, {2, 0, 0}});
+    mesh.RecomputeNormals();
+    EXPECT_EQ(mesh.Triangles(0).size(), 3u);
+    EXPECT_TRUE(mesh.Triangles(1).empty());
+}

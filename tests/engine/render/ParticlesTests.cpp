@@ -67,3 +67,13 @@ TEST(Particles, AreDrawnWhereTheyAre)
     EXPECT_TRUE(Looks(SeenAt(camera, {1, 0, 0}), Red));
     EXPECT_TRUE(Looks(SeenAt(camera, {-1, 0, 0}), Color::Black));
 }
+
+TEST(Particles, LeaveNoTrailOnTheWayToWhereTheirMakerPutsThem)
+{
+    TestHost host;
+    auto& trail = Scene::Create("Trail").AddComponent<Particles>();
+    trail.ratePerUnit = 4.0f;
+    trail.GetTransform().SetPosition({5, 0, 0});
+    host.Step();
+    EXPECT_EQ(trail.ParticleCount(), 0);
+}

@@ -33,8 +33,56 @@ TEST(Picture, ShadowsFollowWhatMovesAndLeaveWithWhatGoes)
 
     Scene::Destroy(cube.GetSceneObject());
     host.Step();
-    host.Step();
     EXPECT_FLOAT_EQ(SeenAt(camera, afterMove).g, sunny);
+}
+
+TEST(Picture, ShadowsAreRightAfterFramesWithoutSun)
+{
+    TestHost host(Small);
+    const Camera& camera = AddCamera({0, 12, -8}, {0, 0, 0});
+    Light& sun = AddSun({45, 90, 0});
+    AddMesh(Mesh::Of(Primitive::Plane), {}, Green);
+    MeshDrawer& cube = AddMesh(Mesh::Of(Primitive::Cube), {-2, 0.5f, 0}, Red);
+    host.Step();
+    sun.SetEnabled(false);
+    cube.GetTransform().SetPosition({1, 0.5f, 0});
+    host.Step();
+    sun.SetEnabled(true);
+    host.Step();
+    EXPECT_LT(SeenAt(camera, {1.9f, 0, 0}).g, SeenAt(camera, {-1.1f, 0, 0}).g * 0.8f);
+}
+
+TEST(Picture, WhatIsDestroyedIsGoneFromThePictureOfThatFrame)
+{
+    TestHost host(Small);
+    const Camera& camera = AddCamera({0, 0, -5}, {0, 0, 0});
+    Camera& cover = AddCamera({0, 0, -5}, {0, 0, -10});
+    cover.depth = 1.0f;
+    cover.backgroundColor = Blue;
+    AddMesh(Mesh::Of(Primitive::Quad), {0, 0, 1}, Green, "Unlit");
+    MeshDrawer& front = AddMesh(Mesh::Of(Primitive::Quad), {}, Red, "Unlit");
+    host.Step();
+    ASSERT_TRUE(Looks(SeenAt(camera, {}), Blue));
+    Scene::Destroy(cover);
+    Scene::Destroy(front.GetSceneObject());
+    host.Step();
+    EXPECT_TRUE(Looks(SeenAt(camera, {}), Green));
+}
+
+TEST(Picture, WeakMachinesGetFewTrianglesHoweverManyCamerasDrawNothing)
+{
+    TestHost host({.withPictures = true});
+    const PropScene scene(760);
+    scene.camera->GetTransform().SetPosition(scene.camera->GetTransform().Forward() * -30.0f);
+    host.Run(0.5f);
+    const size_t alone = Renderer::LastFrame().triangles;
+    for (int i = 0; i < 6; ++i) {
+        Camera& view = AddCamera({}, Vector3::Up);
+        view.layerMask = 0;
+        view.clear = CameraClear::Nothing;
+    }
+    host.Run(0.25f);
+    EXPECT_LE(Renderer::LastFrame().triangles, alone);
 }
 
 TEST(Picture, OnlyTheVisibleSideIsDrawnAlsoOfMirroredThings)

@@ -2,6 +2,7 @@
 #include "engine/core/Gradient.h"
 #include "engine/core/TypeModule.h"
 #include "engine/core/Types.h"
+#include "engine/render/Mesh.h"
 #include "engine/resources/ContentCheck.h"
 #include "engine/resources/DataAsset.h"
 #include "engine/resources/Resources.h"
@@ -10,6 +11,7 @@
 #include "engine/scene/Transform.h"
 #include "engine/storage/Files.h"
 #include "engine/testing/TestHost.h"
+#include "engine/ui/TextLabel.h"
 #include "engine/ui/UiRect.h"
 
 #include <gmock/gmock.h>
@@ -110,6 +112,11 @@ public:
     }
 };
 
+class Bulb final : public Component {
+public:
+    static void Describe(TypeDescription<Bulb>& type) { type.Is<Component>().Attribute(NeedsBeside{typeid(ISign)}); }
+};
+
 struct Call {
     Handle<Component> target;
     std::string operation;
@@ -144,7 +151,7 @@ protected:
     {
         if (!Types::Find(typeid(Recipe))) {
             Types::AddModule("com.vudaradidave.resources-tests")
-                .Add<Taste, IReward, CoinReward, Ingredient, Recipe, ISign, Sign, Call, Shop>();
+                .Add<Taste, IReward, CoinReward, Ingredient, Recipe, ISign, Sign, Bulb, Call, Shop>();
         }
         Files::DeleteFolder(folder);
         signsCreated = 0;
@@ -293,7 +300,8 @@ TEST_F(Content, AllOfATypeComeInOrderOfPathWithSubfolders)
 TEST_F(Content, TemplatesHoldTheirTreeAndCopiesPointIntoThemselves)
 {
     Write("Project/Layers.json",
-        R"({"kind": "layers", "names": {"Things": 5, "Ghosts": 6}, "apart": [["Things", "Ghosts"]]})");
+        R"({"kind": "layers", "tags": ["Entrance"],
+        "names": {"Things": 5, "Ghosts": 6}, "apart": [["Things", "Ghosts"]]})");
     Write("Street/Shop.json", R"({
         "kind": "template", "layer": "Things", "position": [1, 2, 3], "rotation": [0, 90, 0], "scale": 2,
         "components": [{"type": "Shop", "sign": "#Front/Sign", "door": "#Front", "signFromElsewhere": "@Street/Lamp",
@@ -452,4 +460,61 @@ TEST_F(Content, TheCheckNamesWhatTheGameWouldMissAndRunsNoneOfItsCode)
     EXPECT_EQ(Resources::Load<SceneObject>("Good"), before);
     EXPECT_TRUE(Scene::Current().Roots().empty());
     EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(Content, TheCheckNamesMissingNeighboursTagsAndShadersAndMeshesWithoutEnd)
+{
+    Write("Project/Layers.json", R"({"kind": "layers", "tags": ["Lamp"]})");
+    Write("Lit.json", R"({"kind": "template", "tag": "Lamp", "components": ["Bulb", "Sign"]})");
+    Write("Dark.json", R"({"kind": "template", "tag": "Lamb", "components": ["Bulb"]})");
+    Write("Paint.json", R"({"kind": "material", "shader": "Glitter"})");
+    Write("Wall.json", R"({"kind": "mesh", "parts": [{"shape": "Box", "repeat": {"count": 2000000000}}]})");
+    Start();
+    EXPECT_THAT(CheckContent(),
+        ElementsAre(HasSubstr("Dark.json, #, tag: \"Lamb\" is not among the tags"),
+            "Dark.json, #, Bulb: needs a ISign beside it", "Paint.json, shader: there is no Shaders/Glitter.glsl",
+            HasSubstr("Wall.json: has more than")));
+}
+
+TEST_F(Content, ADictionaryKeepsTheOrderOfItsFile)
+{
+    Write("Soup.json", R"({"kind": "data", "type": "Recipe", "marks": {"Zoe": 1, "Abe": 2}})");
+    Start();
+    EXPECT_EQ(Resources::Load<Recipe>("Soup")->marks.begin()->first, "Zoe");
+}
+
+TEST_F(Content, AnObjFileIsAMeshThatFacesTheWayItDid)
+{
+    const std::string corners = "# A roof\nv 0 1 0 1 0 0\nv 0 1 1\r\nv 2 1 1\nv 2 1 0\n";
+    Write("Roof.obj", corners + "vt 0.5 0.25\nf 1/1 2 3 -1\nusemtl Tiles\nf 1/1 2 3\n");
+    Write("Torn.obj", corners + "f 1 2 5\n");
+    Start();
+
+    const Ref<Mesh> roof = Resources::Load<Mesh>("Roof");
+    ASSERT_TRUE(roof);
+    EXPECT_EQ(roof->Vertices().size(), 4u);
+    EXPECT_EQ(roof->Triangles(0).size(), 6u);
+    EXPECT_EQ(roof->Triangles(1).size(), 3u);
+    EXPECT_EQ(roof->Bounds().center, (Vector3{-1.0f, 1.0f, 0.5f}));
+    EXPECT_EQ(roof->Normals().front(), Vector3::Up);
+    EXPECT_EQ(roof->Colors().front(), (Color{1.0f, 0.0f, 0.0f}));
+    EXPECT_EQ(roof->TextureCoordinates().front(), (Vector2{0.5f, 0.25f}));
+    EXPECT_FALSE(Resources::Load<Mesh>("Torn"));
+    EXPECT_THAT(Errors(), ElementsAre(HasSubstr("line 6: a face names \"5\" of 4")));
+}
+
+TEST_F(Content, ALabelWritesInAFontThatLiesAmongTheContent)
+{
+    Write("Fonts/Wide.ttf", Files::ReadText(QUARLOW_FALLBACK_FONT_FILE));
+    Write("Fonts/Torn.ttf", "no letters");
+    Write("Signs.json", R"({"kind": "template", "components": [{"type": "TextLabel", "text": "Hole"},
+        {"type": "TextLabel", "text": "Hole", "typeface": "@Fonts/Wide"}]})");
+    Start();
+
+    const auto labels = Scene::Copy(Resources::Load<SceneObject>("Signs")).FindAll<TextLabel>();
+    EXPECT_GT(labels.at(1)->PreferredSize().x, labels.at(0)->PreferredSize().x * 1.05f);
+    EXPECT_TRUE(labels.at(1)->GetTexture());
+    EXPECT_NE(labels.at(1)->GetTexture(), labels.at(0)->GetTexture());
+    EXPECT_FALSE(Resources::LoadAny("Fonts/Torn"));
+    EXPECT_THAT(Errors(), ElementsAre(HasSubstr("can't be read as a font")));
 }

@@ -205,3 +205,53 @@ TEST_F(LifeCycle, NeverCallsDestroyedForWhatWasNeverCreated)
     host.Step();
     EXPECT_EQ(Calls(), "");
 }
+
+TEST_F(LifeCycle, WhatIsAddedToTheDeadIsDeadAndNeverCalled)
+{
+    auto& witness = Make("a");
+    SceneObject& object = witness.GetSceneObject();
+    witness.onDestroyed = [&object] { object.AddComponent<Witness>(); };
+    Scene::Destroy(object);
+    EXPECT_FALSE(Handle<Witness>(object.AddComponent<Witness>()));
+    host.Step();
+    host.Step(); // The address sanitizer fails here if the last one is still on the list of updates.
+    EXPECT_EQ(Calls(), "ca ea da xa ");
+}
+
+TEST_F(LifeCycle, MovingItsObjectInCreatedEnablesNothingEarly)
+{
+    class Mover final : public Component {
+    public:
+        void Created() override
+        {
+            GetSceneObject().SetParent(&Scene::Create("Shelf"));
+            WitnessBase::calls += "created ";
+        }
+        void Enabled() override { WitnessBase::calls += "enabled "; }
+    };
+    Scene::Create("Mover").AddComponent<Mover>();
+    EXPECT_EQ(Calls(), "created enabled ");
+}
+
+TEST_F(LifeCycle, ALastCallbackMayFreeWhatComesAfterIt)
+{
+    auto& parent = Make("a");
+    SceneObject& child = Make("b").GetSceneObject();
+    child.SetParent(&parent.GetSceneObject());
+    parent.onDestroyed = [&child] { Scene::DestroyNow(child); };
+    Calls();
+    Scene::Destroy(parent.GetSceneObject());
+    host.Step();
+    EXPECT_EQ(Calls(), "da db xa xb ");
+}
+
+TEST_F(LifeCycle, AnErrorOfOneWhoHearsOfTheEndKeepsNobodyElseFromSaving)
+{
+    bool hasSaved = false;
+    const Subscription failing = Application::Quitting().Subscribe([] { throw std::runtime_error("Too late"); });
+    const Subscription saving = Application::Quitting().Subscribe([&] { hasSaved = true; });
+    host.ExpectException("Too late");
+    Application::Quit();
+    host.Step();
+    EXPECT_TRUE(hasSaved);
+}

@@ -76,6 +76,17 @@ TEST_F(ScriptPlayerTest, LetsTimeRunOnWithoutFramesInTheBackground)
     EXPECT_EQ(Play("1 pause\n3 quit"), std::vector<std::string>{"60 quit, 3.017 s, 3016 ms later"});
 }
 
+TEST_F(ScriptPlayerTest, ReleasesWhereTheFingerWasLastMovedToAlsoInTheSameFrame)
+{
+    EXPECT_EQ(Play("0 touch 0 0\n0.1 move 1 0.5\n0.1 release\n1 quit").at(2), "7 up 100,100");
+}
+
+TEST_F(ScriptPlayerTest, FailsWhenAPictureCannotBeSaved)
+{
+    EXPECT_THROW(Play("0 picture hole.png\n1 quit"), std::runtime_error);
+    EXPECT_THROW(Play("0.5 pause\n1 picture hole.png\n1 quit"), std::runtime_error);
+}
+
 TEST_F(ScriptPlayerTest, NamesFileAndLineOfWhatMakesNoSense)
 {
     const std::vector<std::string> cases = {"soon quit", "-1 quit", "nan quit", "1e9 quit", "1", "1 jump", "1 quit now",

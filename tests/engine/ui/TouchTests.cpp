@@ -142,3 +142,14 @@ TEST_F(TouchTest, WithoutAnEventSystemNoButtonReacts)
     EXPECT_FALSE(EventSystem::Current());
     EXPECT_EQ(TapAt({}), "");
 }
+
+TEST_F(TouchTest, AButtonIsAsLargeAsItLooksAndNothingWhenItHasShrunkAway)
+{
+    Transform& button = AddButton("Pop", {0.0f, 300.0f}).GetTransform();
+    button.SetLocalScale({2.0f, 0.5f, 0.0f});
+    EXPECT_EQ(TapAt({190.0f, 340.0f}), "Pop ");
+    EXPECT_EQ(TapAt({0.0f, 360.0f}), "");
+    button.SetLocalScale(Vector3::Zero);
+    EXPECT_EQ(TapAt({0.0f, 300.0f}), "");
+    EXPECT_EQ(TapAt({0.0f, 0.0f}), "");
+}
