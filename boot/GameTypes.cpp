@@ -19,6 +19,7 @@
 #include "level/LevelTypes.h"
 #include "meta/MetaTypes.h"
 #include "presentation/audio/AudioTypes.h"
+#include "presentation/elements/ElementTypes.h"
 #include "presentation/screens/ScreenTypes.h"
 #include "runtime/configuration/ConfigurationTypes.h"
 #include "runtime/device/DeviceTypes.h"
@@ -47,6 +48,7 @@ void RegisterGameTypes()
         Types::AddModule("com.vudaradidave.persistent-object-pooling"));
     KorvaneModules::Audio::RegisterAudioTypes(Types::AddModule("com.vudaradidave.audio"));
     RegisterScreenTypes(Types::AddModule("com.vudaradidave.screens"));
+    Client::UI::RegisterInterfaceElementTypes(Types::AddModule("com.vudaradidave.interface-elements"));
     KorvaneModules::UserSettings::RegisterUserSettingsTypes(Types::AddModule("com.vudaradidave.user-settings"));
     KorvaneModules::InventoryItems::RegisterInventoryTypes(Types::AddModule("com.vudaradidave.inventory-items"));
     KorvaneModules::Quarlow::RegisterLevelTypes(Types::AddModule("com.vudaradidave.quarlow-level"));

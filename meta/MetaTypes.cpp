@@ -1,9 +1,9 @@
 #include "meta/MetaTypes.h"
 
 #include "engine/core/TypeModule.h"
-#include "meta/hud/MainLevelInput.h"
-#include "meta/hud/MainLevelsGameView.h"
+#include "meta/hud/HudTypes.h"
 #include "meta/levelflow/EndOfContentLoop.h"
+#include "meta/levelflow/LevelFlowTypes.h"
 #include "meta/mainflow/FirstTimePlayingSystem.h"
 #include "meta/mainflow/VisualReminders.h"
 
@@ -11,7 +11,8 @@ namespace Client {
 
 void RegisterMetaTypes(Engine::TypeModule& module)
 {
-    module.Add<Quarlow::MainLevelInput, Quarlow::MainLevelsGameView>();
+    Quarlow::RegisterHudTypes(module);
+    ViewControllers::RegisterLevelFlowTypes(module);
     module.Add<VisualReminders, VisualRemindersSystemComposer>();
     module.Add<FirstTimePlaying::FirstTimePlayingSystem>();
     module.Add<EOC::EndOfContentLoopConfig, EOC::EndOfContentLoopPersistence, EOC::EndOfContentLoopSystemComposer>();

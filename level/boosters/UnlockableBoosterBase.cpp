@@ -18,6 +18,12 @@ bool UnlockableBoosterBase::IsUnlocked() const
     return unlockRule->BoosterIsUnlocked(id);
 }
 
+int UnlockableBoosterBase::UnlocksAtLevel() const
+{
+    const std::optional<BoosterRules> rules = rulesGetter->Get(id);
+    return rules ? rules->UnlocksAtLevel : 1;
+}
+
 int UnlockableBoosterBase::Cost() const
 {
     const std::optional<BoosterRules> rules = rulesGetter->Get(id);

@@ -15,6 +15,7 @@ public:
     const std::string& Id() const final { return id; }
     const std::string& Name() const final { return id; }
     bool IsUnlocked() const final;
+    int UnlocksAtLevel() const final;
     int Cost() const final;
     int PurchaseAmount() const final;
 

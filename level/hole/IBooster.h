@@ -18,6 +18,8 @@ public:
     virtual const std::string& Id() const = 0;
     virtual const std::string& Name() const = 0;
     virtual bool IsUnlocked() const = 0;
+    /// The number of the main level from which it is unlocked.
+    virtual int UnlocksAtLevel() const { return 1; }
     /// Coins for `PurchaseAmount` pieces.
     virtual int Cost() const = 0;
     virtual int PurchaseAmount() const = 0;

@@ -4,31 +4,44 @@
 #include "engine/render/Camera.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
-#include "engine/scene/Transform.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/TextLabel.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/UiRect.h"
+#include "fibers/FiberHelper.h"
+#include "level/boosters/IGoalDirectionBooster.h"
+#include "level/boosters/ITimeFreezeBooster.h"
 #include "level/hole/HoleMover.h"
-#include "level/hole/IHoleSizeProgression.h"
+#include "level/hole/IBoosters.h"
+#include "level/hole/ILevelCameras.h"
+#include "level/hole/IRunnableBooster.h"
 #include "level/runner/ILevelGoals.h"
+#include "level/runner/ILevelPause.h"
 #include "level/runner/LevelGoal.h"
+#include "level/world/Element.h"
 #include "level/world/HoleObjectsDatabase.h"
 #include "level/world/ILevelPlayServices.h"
-#include "level/world/ILevelTime.h"
-#include "meta/hud/ElementPortrait.h"
 #include "meta/hud/MainLevelInput.h"
+#include "meta/hud/internal/CollectionScoreAnimator.h"
+#include "meta/hud/internal/DirectionBoosterArrowDisplayer.h"
+#include "meta/hud/internal/ElementPortrait.h"
+#include "meta/hud/internal/GoalCollectionAnimator.h"
+#include "meta/hud/internal/GoalObjectUI.h"
+#include "meta/hud/internal/GrowthBar.h"
+#include "meta/hud/internal/InGameBoosterButton.h"
+#include "meta/hud/internal/VisualTimer.h"
+#include "meta/levelflow/InventoryIcons.h"
 
 #include <algorithm>
-#include <cmath>
-#include <fmt/format.h>
 #include <stdexcept>
 
 namespace Client::Quarlow {
 
 using Engine::Scene;
+using KorvaneModules::Quarlow::IBoosters;
 
 namespace {
 
-constexpr float PortraitSize = 190.0f; // canvas units
+constexpr int PortraitPixels = 128;
+constexpr float GapBetweenGoals = 24.0f; // canvas units
 
 } // namespace
 
@@ -37,65 +50,110 @@ IInput& MainLevelsGameView::Input()
     return *mainLevelInput;
 }
 
-Fibers::Routine MainLevelsGameView::Initialize(Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices,
-    Ref<KorvaneModules::PersistentObjectPooling::IPersistentObjectPoolsCache> persistentObjectPoolsCache,
-    Ref<KorvaneModules::InventoryItems::IInventory> inventory, Ref<ILevelPause> levelPause,
+const IGoalCollectionAnimator& MainLevelsGameView::GetGoalCollectionAnimator() const
+{
+    return *goalCollectionAnimator;
+}
+
+Fibers::Routine MainLevelsGameView::Initialize(Ref<ILevelPlayServices> levelPlayServices,
+    Ref<IPersistentObjectPoolsCache> persistentObjectPoolsCache, Ref<IInventory> inventory, Ref<ILevelPause> levelPause,
     CollectionHoleSizeIncreaser* collectionHoleSizeIncreaser)
 {
     services = std::move(levelPlayServices);
     holeMover->Initialize(services->Hole());
+    collectionScoreAnimator->Initialize(*persistentObjectPoolsCache, *collectionHoleSizeIncreaser);
+    subscriptions.push_back(pauseButton->Clicked().Subscribe([levelPause] { levelPause->RequestPause(); }));
+    directionBoosterArrowDisplayer->Initialize(services->Cameras().WorldCamera());
+    visualTimer->Initialize(services->Time());
+    growthBar->Initialize(services->HoleSizeProgression());
+    for (ViewPivotAnimator& animator : animatedPivots)
+        animator.Initialize();
+
+    const Handle<MainLevelsGameView> self = *this;
     co_yield Fibers::NextFrame;
-    CreateGoalIcons();
-    goalCollected = services->LevelGoals().GoalCollected().Subscribe([this](const auto&...) { ShowGoals(); });
+    if (!self)
+        co_return;
+    goalCollectionAnimator->Initialize(*services, CreateGoalIcons(services->LevelGoals()), *persistentObjectPoolsCache);
+    InitializeBoosters(services->Boosters(), inventory, levelPause);
 }
 
-void MainLevelsGameView::CreateGoalIcons()
+OrderedMap<std::string, Handle<GoalObjectUI>> MainLevelsGameView::CreateGoalIcons(const ILevelGoals& goals)
 {
-    for (const Ref<LevelGoal>& goal : services->LevelGoals().Goals()) {
+    const auto count = static_cast<float>(goals.Goals().size());
+    const float step = dynamic_cast<UiRect&>(goalObjectUIPrefab->GetTransform()).SizeDelta().x + GapBetweenGoals;
+    if (const float room = goalObjectUIContainer->Size().x; count * step > room)
+        goalObjectUIContainer->SetLocalScale(Vector3::One * (room / (count * step)));
+
+    OrderedMap<std::string, Handle<GoalObjectUI>> icons;
+    float x = -0.5f * (count - 1.0f) * step;
+    for (const Ref<LevelGoal>& goal : goals.Goals()) {
         const Ref<KorvaneModules::Quarlow::Element> element = visualDatabase->GetPrefab(goal->Id());
         if (!element)
             throw std::runtime_error("cannot find goal prefab");
-        SceneObject& icon = Scene::Copy(goalObjectUIPrefab, &goalObjectUIContainer->GetSceneObject());
-        AddPortrait(*element, *icon.FindDescendant("Icon"), PortraitSize);
-        goalIcons.Set(goal->Id(), icon);
+        GoalObjectUI& icon = Scene::Copy(goalObjectUIPrefab, &goalObjectUIContainer->GetSceneObject());
+        icon.Initialize(PaintPortrait(element->GetSceneObject(), PortraitPixels), goal->Amount());
+        dynamic_cast<UiRect&>(icon.GetTransform()).SetAnchoredPosition({x, 0.0f});
+        icons.Set(goal->Id(), icon);
+        x += step;
     }
-    // Side by side in the middle.
-    float position = -0.5f * static_cast<float>(goalIcons.Count() - 1);
-    for (const auto& [id, icon] : goalIcons) {
-        auto& rect = dynamic_cast<Engine::UiRect&>(icon->GetTransform());
-        rect.SetAnchoredPosition({position * (rect.Size().x + 30.0f), 0.0f});
-        position += 1.0f;
-    }
-    ShowGoals();
+    return icons;
 }
 
-void MainLevelsGameView::ShowGoals()
+void MainLevelsGameView::InitializeBoosters(
+    IBoosters& boosters, const Ref<IInventory>& inventory, const Ref<ILevelPause>& levelPause)
 {
-    for (const Ref<LevelGoal>& goal : services->LevelGoals().Goals())
-        goalIcons.At(goal->Id())
-            ->FindDescendant("Label")
-            ->Find<Engine::TextLabel>()
-            ->SetText(std::to_string(goal->Amount()));
+    const std::vector<Ref<IBooster>> all = boosters.GetAllBoostersOfType(KorvaneModules::Quarlow::BoosterType::InGame);
+    for (const Handle<InGameBoosterButton>& button : boosterButtons) {
+        const auto found = std::ranges::find(all, button->id, &IBooster::Id);
+        button->GetSceneObject().SetActive(found != all.end());
+        if (found == all.end())
+            continue;
+        button->Initialize(*found, *inventoryIcons, inventory, levelPause);
+        subscriptions.push_back(button->button->Clicked().Subscribe([this, booster = *found] {
+            if (booster->IsUnlocked())
+                boosterButtonClicked.Raise(booster->Id());
+        }));
+    }
+    subscriptions.push_back(boosters.BoosterStarted().Subscribe([this](IBooster& one) { ShowBooster(one, true); }));
+    subscriptions.push_back(boosters.BoosterFinished().Subscribe([this](IBooster& one) { ShowBooster(one, false); }));
 }
 
-void MainLevelsGameView::Update()
+void MainLevelsGameView::ShowBooster(const IBooster& booster, bool isRunning)
 {
-    if (!services)
+    const auto button = std::ranges::find(boosterButtons, booster.Id(), &InGameBoosterButton::id);
+    if (button == boosterButtons.end())
         return;
-    const int seconds = std::max(0, static_cast<int>(std::ceil(services->Time().TimeLeftInSeconds())));
-    if (seconds != secondsShown) {
-        secondsShown = seconds;
-        clock->SetText(fmt::format("{}:{:02}", seconds / 60, seconds % 60));
+    if (isRunning)
+        (*button)->ShowRunning(dynamic_cast<const KorvaneModules::Quarlow::IRunnableBooster&>(booster).Duration());
+    else
+        (*button)->ShowFinished();
+
+    if (dynamic_cast<const ITimeFreezeBooster*>(&booster)) {
+        visualTimer->SetFrozen(isRunning);
+        timerFreezeEffect->SetActive(isRunning);
+    } else if (const auto* const compass = dynamic_cast<const IGoalDirectionBooster*>(&booster)) {
+        directionBoosterArrowDisplayer->Follow(isRunning ? compass : nullptr);
     }
-    const KorvaneModules::Quarlow::IHoleSizeProgression& size = services->HoleSizeProgression();
-    growth->SetFillAmount(size.IsAtMaxLevel() ? 1.0f : size.NormalizedProgressionTowardsNextLevel());
-    sizeLevel->SetText(fmt::format("Size {}", size.SizeLevel()));
+}
+
+Fibers::Routine MainLevelsGameView::AnimateIn()
+{
+    std::vector<Fibers::Routine> slides;
+    slides.reserve(animatedPivots.size());
+    for (const ViewPivotAnimator& animator : animatedPivots)
+        slides.push_back(animator.AnimateIn());
+    return FiberHelper::RunParallel(std::move(slides));
+}
+
+Fibers::Routine MainLevelsGameView::AnimateOut()
+{
+    animateOutPivot->SetActive(false);
+    co_return;
 }
 
 void MainLevelsGameView::DestroyView()
 {
-    services = nullptr;
-    goalCollected = {};
+    subscriptions.clear();
     Scene::Destroy(GetSceneObject());
 }
 
@@ -106,11 +164,19 @@ void MainLevelsGameView::Describe(TypeDescription<MainLevelsGameView>& type)
         .Stored<&MainLevelsGameView::mainLevelInput>("mainLevelInput")
         .Stored<&MainLevelsGameView::holeMover>("holeMover")
         .Stored<&MainLevelsGameView::visualDatabase>("visualDatabase")
+        .Stored<&MainLevelsGameView::inventoryIcons>("inventoryIcons")
         .Stored<&MainLevelsGameView::goalObjectUIPrefab>("goalObjectUIPrefab")
         .Stored<&MainLevelsGameView::goalObjectUIContainer>("goalObjectUIContainer")
-        .Stored<&MainLevelsGameView::clock>("clock")
-        .Stored<&MainLevelsGameView::growth>("growth")
-        .Stored<&MainLevelsGameView::sizeLevel>("sizeLevel");
+        .Stored<&MainLevelsGameView::goalCollectionAnimator>("goalCollectionAnimator")
+        .Stored<&MainLevelsGameView::collectionScoreAnimator>("collectionScoreAnimator")
+        .Stored<&MainLevelsGameView::visualTimer>("visualTimer")
+        .Stored<&MainLevelsGameView::timerFreezeEffect>("timerFreezeEffect")
+        .Stored<&MainLevelsGameView::growthBar>("growthBar")
+        .Stored<&MainLevelsGameView::pauseButton>("pauseButton")
+        .Stored<&MainLevelsGameView::boosterButtons>("boosterButtons")
+        .Stored<&MainLevelsGameView::directionBoosterArrowDisplayer>("directionBoosterArrowDisplayer")
+        .Stored<&MainLevelsGameView::animateOutPivot>("animateOutPivot")
+        .Stored<&MainLevelsGameView::animatedPivots>("animatedPivots");
 }
 
 Handle<IMainLevelsGameView> MainLevelViewsFactory::CreateGameViewInstance()

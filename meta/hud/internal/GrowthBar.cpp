@@ -1,0 +1,41 @@
+#include "meta/hud/internal/GrowthBar.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Numbers.h"
+#include "engine/core/TypeDescription.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/TextLabel.h"
+#include "level/hole/IHoleSizeProgression.h"
+
+namespace Client::Quarlow {
+
+namespace {
+
+constexpr float FillSpeed = 4.0f; // whole bars a second
+
+} // namespace
+
+void GrowthBar::Initialize(const KorvaneModules::Quarlow::IHoleSizeProgression& holeSizeProgression)
+{
+    progression = &holeSizeProgression;
+    fill->SetFillAmount(0.0f);
+}
+
+void GrowthBar::LateUpdate()
+{
+    if (!progression)
+        return;
+    const float reached = progression->IsAtMaxLevel() ? 1.0f : progression->NormalizedProgressionTowardsNextLevel();
+    fill->SetFillAmount(Engine::MoveTowards(fill->FillAmount(), reached, FillSpeed * Engine::Clock::FrameTime()));
+    if (sizeShown != progression->SizeLevel()) {
+        sizeShown = progression->SizeLevel();
+        label->SetText("Size " + std::to_string(sizeShown));
+    }
+}
+
+void GrowthBar::Describe(TypeDescription<GrowthBar>& type)
+{
+    type.Is<Component>().Stored<&GrowthBar::fill>("fill").Stored<&GrowthBar::label>("label");
+}
+
+} // namespace Client::Quarlow

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "composition/ISystemComposer.h"
+#include "meta/levelflow/IInventoryIcons.h"
+#include "meta/levelflow/ILevelViewTransitions.h"
+#include "meta/levelflow/LevelFlowNames.h"
+
+namespace KorvaneModules::ViewControllers {
+class IViewControllersProviderRegistry;
+}
+
+namespace Client::ViewControllers {
+
+/// Lets the view-controller factory make the controllers of the views round a level: continue offer, completed,
+/// failed, both refills and pause.
+class ClientViewControllersSystem final : public KorvaneModules::SystemComposition::ISystemComposer {
+public:
+    /// `preGameBoosters` stay with their own system: they hold the factory, which must not hold them in turn.
+    ClientViewControllersSystem(const Ref<IInventory>& inventory, const Ref<IViewPresenter>& viewPresenter,
+        const Ref<KorvaneModules::ViewControllers::IViewControllersProviderRegistry>& registry,
+        const Ref<IBoosters>& boosters, const Ref<ILevelPreGameBoosters>& preGameBoosters);
+
+    Ref<ILevelViewTransitions> levelViewTransitions;
+    Ref<Icons::IInventoryIcons> inventoryIcons;
+
+    static void Describe(TypeDescription<ClientViewControllersSystem>& type);
+};
+
+} // namespace Client::ViewControllers

@@ -1,0 +1,25 @@
+#include "meta/levelflow/InventoryIcons.h"
+
+#include "engine/core/TypeDescription.h"
+
+#include <algorithm>
+
+namespace Client::Icons {
+
+Ref<Engine::Sprite> InventoryIcons::GetIcon(std::string_view itemId) const
+{
+    const auto found = std::ranges::find(icons, itemId, &InventoryIcon::itemId);
+    return found == icons.end() ? nullptr : found->icon;
+}
+
+void InventoryIcons::InventoryIcon::Describe(TypeDescription<InventoryIcon>& type)
+{
+    type.Stored<&InventoryIcon::itemId>("itemId").Stored<&InventoryIcon::icon>("icon");
+}
+
+void InventoryIcons::Describe(TypeDescription<InventoryIcons>& type)
+{
+    type.Is<DataAsset, IInventoryIcons>().Stored<&InventoryIcons::icons>("icons");
+}
+
+} // namespace Client::Icons

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Engine {
+class TypeModule;
+}
+
+namespace Client::ViewControllers {
+
+void RegisterLevelFlowTypes(Engine::TypeModule& module);
+
+} // namespace Client::ViewControllers

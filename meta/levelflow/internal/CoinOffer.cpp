@@ -1,0 +1,56 @@
+#include "meta/levelflow/internal/CoinOffer.h"
+
+#include "economy/inventory/IInventory.h"
+#include "engine/core/TypeDescription.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/TextLabel.h"
+
+#include <fmt/format.h>
+
+namespace Client::ViewControllers {
+
+namespace {
+
+constexpr std::string_view Coins = "Coin";
+
+} // namespace
+
+bool TryPayCoins(IInventory& inventory, int cost, std::string_view reason)
+{
+    if (inventory.GetAmount(Coins) < cost)
+        return false;
+    inventory.Consume(Coins, cost, reason);
+    return true;
+}
+
+void CoinOffer::Initialize(Ref<IInventory> playerInventory, int coins)
+{
+    inventory = std::move(playerInventory);
+    cost = coins;
+    costLabel->SetText(std::to_string(cost));
+    ShowBalance();
+    inventoryChanged = inventory->InventoryChanged().Subscribe([this](const auto&) { ShowBalance(); });
+}
+
+void CoinOffer::ShowBalance()
+{
+    const int balance = inventory->GetAmount(Coins);
+    const bool isEnough = balance >= cost;
+    button->isInteractable = isEnough;
+    balanceLabel->SetText(fmt::format("Your coins: {}", balance));
+    balanceLabel->GetSceneObject().SetActive(isEnough);
+    shortfallLabel->SetText(fmt::format("Not enough coins: you have {}", balance));
+    shortfallLabel->GetSceneObject().SetActive(!isEnough);
+}
+
+void CoinOffer::Describe(TypeDescription<CoinOffer>& type)
+{
+    type.Is<Component>()
+        .Stored<&CoinOffer::button>("button")
+        .Stored<&CoinOffer::costLabel>("costLabel")
+        .Stored<&CoinOffer::balanceLabel>("balanceLabel")
+        .Stored<&CoinOffer::shortfallLabel>("shortfallLabel");
+}
+
+} // namespace Client::ViewControllers

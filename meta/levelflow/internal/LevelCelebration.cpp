@@ -1,0 +1,38 @@
+#include "meta/levelflow/internal/LevelCelebration.h"
+
+#include "engine/core/TypeDescription.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/TextLabel.h"
+#include "meta/levelflow/internal/OwnedView.h"
+#include "presentation/audio/GameAudio.h"
+
+namespace Client::ViewControllers {
+
+void MainLevelCompletedView::Describe(TypeDescription<MainLevelCompletedView>& type)
+{
+    type.Is<CanvasView>()
+        .Stored<&MainLevelCompletedView::rewardAmountLabel>("rewardAmountLabel")
+        .Stored<&MainLevelCompletedView::continueButton>("continueButton")
+        .Stored<&MainLevelCompletedView::soundEffect>("soundEffect");
+}
+
+LevelCelebration::LevelCelebration(Ref<IViewPresenter> viewPresenter)
+    : viewPresenter(std::move(viewPresenter))
+{
+}
+
+Fibers::Routine LevelCelebration::ShowUntilResolved()
+{
+    OwnedView<MainLevelCompletedView> view(viewPresenter);
+    view->rewardAmountLabel->SetText(std::to_string(coinRewardAmount));
+    Quarlow::GameAudio::StopMusic();
+    Quarlow::GameAudio::PlaySound(view->soundEffect);
+
+    bool isDone = false;
+    const Subscription goOn = view->continueButton->Clicked().Subscribe([&] { isDone = true; });
+    co_yield view.Show();
+    while (!isDone)
+        co_yield Fibers::NextFrame;
+}
+
+} // namespace Client::ViewControllers

@@ -1,0 +1,74 @@
+#include "meta/levelflow/internal/LivesOffer.h"
+
+#include "economy/inventory/IInventory.h"
+#include "engine/core/TypeDescription.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/TextLabel.h"
+#include "meta/levelflow/internal/CoinOffer.h"
+#include "meta/levelflow/internal/OwnedView.h"
+
+#include <fmt/format.h>
+#include <utility>
+
+namespace Client::ViewControllers {
+
+namespace {
+
+constexpr std::string_view Life = "Life";
+constexpr int LivesPerRefill = 5;
+
+} // namespace
+
+void LivesView::UpdateVisualState(const IInventory& inventory)
+{
+    const int seconds = inventory.UnlimitedSecondsLeft(Life);
+    const int amount = inventory.GetAmount(Life);
+    unlimitedPivot->SetActive(seconds > 0);
+    hasAmountPivot->SetActive(seconds <= 0 && amount > 0);
+    refillPivot->SetActive(seconds <= 0 && amount <= 0);
+    unlimitedTimeLabel->SetText(fmt::format("{:02}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60));
+    amountLabel->SetText(std::to_string(amount));
+}
+
+void LivesView::Describe(TypeDescription<LivesView>& type)
+{
+    type.Is<CanvasView>()
+        .Stored<&LivesView::refillPivot>("refillPivot")
+        .Stored<&LivesView::unlimitedPivot>("unlimitedPivot")
+        .Stored<&LivesView::hasAmountPivot>("hasAmountPivot")
+        .Stored<&LivesView::amountLabel>("amountLabel")
+        .Stored<&LivesView::unlimitedTimeLabel>("unlimitedTimeLabel")
+        .Stored<&LivesView::offer>("offer")
+        .Stored<&LivesView::exitButtons>("exitButtons");
+}
+
+LivesOffer::LivesOffer(Ref<IViewPresenter> viewPresenter, Ref<IInventory> inventory)
+    : viewPresenter(std::move(viewPresenter))
+    , inventory(std::move(inventory))
+{
+}
+
+Fibers::Routine LivesOffer::ShowUntilResolved()
+{
+    OwnedView<LivesView> view(viewPresenter);
+    view->UpdateVisualState(*inventory);
+    view->offer->Initialize(inventory, COST);
+    co_yield view.Show();
+
+    bool wantsRefill = false;
+    bool isClosed = false;
+    std::vector<Subscription> clicks;
+    clicks.push_back(view->offer->button->Clicked().Subscribe([&] { wantsRefill = true; }));
+    for (const Handle<Button>& button : view->exitButtons)
+        clicks.push_back(button->Clicked().Subscribe([&] { isClosed = true; }));
+    while (!isClosed) {
+        if (std::exchange(wantsRefill, false) && TryPayCoins(*inventory, COST, refillSource))
+            inventory->Add(Life, LivesPerRefill, refillSource);
+        view->UpdateVisualState(*inventory); // takes the offer away before a second tap can reach it
+        co_yield Fibers::NextFrame;
+    }
+    resultedInHasLives = inventory->IsEligibleForUse(Life);
+}
+
+} // namespace Client::ViewControllers

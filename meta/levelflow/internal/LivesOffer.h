@@ -1,0 +1,46 @@
+#pragma once
+
+#include "meta/levelflow/LevelFlowNames.h"
+#include "meta/levelflow/RefillLivesViewController.h"
+#include "presentation/screens/CanvasView.h"
+
+#include <vector>
+
+namespace Client::ViewControllers {
+
+class CoinOffer;
+
+class LivesView final : public KorvaneModules::CanvasViewPresentation::CanvasView {
+public:
+    static constexpr const char* PATH = "Views/Lives/LivesView";
+
+    // One of these three is shown.
+    Handle<SceneObject> refillPivot;
+    Handle<SceneObject> unlimitedPivot;
+    Handle<SceneObject> hasAmountPivot;
+    Handle<TextLabel> amountLabel;
+    Handle<TextLabel> unlimitedTimeLabel;
+    Handle<CoinOffer> offer;
+    std::vector<Handle<Button>> exitButtons;
+
+    void UpdateVisualState(const IInventory& inventory);
+
+    static void Describe(TypeDescription<LivesView>& type);
+};
+
+class LivesOffer final : public RefillLivesViewController {
+public:
+    LivesOffer(Ref<IViewPresenter> viewPresenter, Ref<IInventory> inventory);
+
+    void SetPurchaseSource(std::string source) override { refillSource = std::move(source); }
+    Fibers::Routine ShowUntilResolved() override;
+    bool ResultedInHasLives() const override { return resultedInHasLives; }
+
+private:
+    const Ref<IViewPresenter> viewPresenter;
+    const Ref<IInventory> inventory;
+    std::string refillSource;
+    bool resultedInHasLives = false;
+};
+
+} // namespace Client::ViewControllers

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "meta/levelflow/LevelFlowNames.h"
+#include "meta/levelflow/LevelPausedViewController.h"
+#include "presentation/screens/CanvasView.h"
+
+namespace Client::ViewControllers {
+
+class LevelPausedView final : public KorvaneModules::CanvasViewPresentation::CanvasView {
+public:
+    static constexpr const char* PATH = "Views/Levels/PausedView";
+
+    Handle<Button> resumeLevelButton;
+    Handle<Button> quitLevelButton;
+
+    static void Describe(TypeDescription<LevelPausedView>& type);
+};
+
+class PauseMenu final : public LevelPausedViewController {
+public:
+    explicit PauseMenu(Ref<IViewPresenter> viewPresenter);
+
+    Fibers::Routine ShowUntilResolved() override;
+    LevelPausedViewResult Result() const override { return result; }
+
+private:
+    const Ref<IViewPresenter> viewPresenter;
+    LevelPausedViewResult result = LevelPausedViewResult::WaitingPlayerInput;
+};
+
+} // namespace Client::ViewControllers

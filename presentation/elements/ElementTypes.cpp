@@ -1,0 +1,15 @@
+#include "presentation/elements/ElementTypes.h"
+
+#include "engine/core/TypeModule.h"
+#include "presentation/elements/Confetti.h"
+#include "presentation/elements/PopIn.h"
+#include "presentation/elements/SafeArea.h"
+
+namespace Client::UI {
+
+void RegisterInterfaceElementTypes(Engine::TypeModule& module)
+{
+    module.Add<SafeArea, PopIn, Confetti>();
+}
+
+} // namespace Client::UI
