@@ -3,9 +3,12 @@
 #include "content/ground/VisualLevelThemeSystem.h"
 #include "economy/inventory/InventorySystemComposer.h"
 #include "foundation/lifecycle/ApplicationLifeCycleSystemBuilder.h"
+#include "level/boosters/BoosterProvider.h"
+#include "level/boosters/BoosterSystem.h"
 #include "level/databases/LevelAssetDatabasesSystem.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/progression/LevelProgression.h"
+#include "level/runner/LevelPreGameBoosters.h"
 #include "level/session/LevelEventsSystem.h"
 #include "level/session/LevelSessionRunner.h"
 #include "level/world/QuarlowLevelPlayingSystem.h"
@@ -38,7 +41,10 @@ std::vector<Engine::TypeId> EntrySystems()
         typeid(KorvaneModules::Quarlow::LevelProgressionSystem),
         typeid(Client::Quarlow::INextLevelProxyGetter),
         typeid(KorvaneModules::LevelSessionRunner::LevelSessionRunnerSystem),
+        typeid(Client::Quarlow::BoosterProviderSystem),
+        typeid(KorvaneModules::Quarlow::BoosterSystem),
         typeid(KorvaneModules::Quarlow::QuarlowLevelPlayingSystem),
+        typeid(Client::Quarlow::LevelPreGameBoostersSystem),
         typeid(Client::TieredPerformance::TieredPerformanceAdapterSystem),
         typeid(KorvaneModules::Audio::GameAudioSystemComposer),
         typeid(Client::FirstTimePlaying::IFirstTimePlayingProvider),

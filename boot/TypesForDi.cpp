@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Types.h"
 #include "foundation/constants/ConstantsProvider.h"
+#include "level/boosters/BoosterUnlockRule.h"
 #include "runtime/tools/EngineApplication.h"
 
 namespace Pennacle::BootStrapping {
@@ -17,6 +18,7 @@ using Engine::TypeId;
 std::vector<TypeId> TypesForDi::Get()
 {
     std::vector<TypeId> types = EnumerateSystemBuilderTypes();
+    types.insert(types.begin(), typeid(Client::Quarlow::BoosterUnlockRule));
     types.insert(types.end(),
         {typeid(Foundation::ConstantsProvider), typeid(RuntimeTools::InternetConnectionStatus),
             typeid(RuntimeTools::EngineApplication)});
