@@ -8,10 +8,12 @@
 #include "level/databases/LevelAssetDatabasesSystem.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/progression/LevelProgression.h"
+#include "level/runner/ClientQuarlowLevelPlayingSystem.h"
 #include "level/runner/LevelPreGameBoosters.h"
 #include "level/session/LevelEventsSystem.h"
 #include "level/session/LevelSessionRunner.h"
 #include "level/world/QuarlowLevelPlayingSystem.h"
+#include "meta/levelflow/ClientViewControllersSystem.h"
 #include "meta/levelflow/EndOfContentLoop.h"
 #include "meta/mainflow/IFirstTimePlayingProvider.h"
 #include "meta/mainflow/VisualReminders.h"
@@ -45,7 +47,9 @@ std::vector<Engine::TypeId> EntrySystems()
         typeid(KorvaneModules::Quarlow::BoosterSystem),
         typeid(KorvaneModules::Quarlow::QuarlowLevelPlayingSystem),
         typeid(Client::Quarlow::LevelPreGameBoostersSystem),
+        typeid(Client::Quarlow::ClientQuarlowLevelPlayingSystem),
         typeid(Client::TieredPerformance::TieredPerformanceAdapterSystem),
+        typeid(Client::ViewControllers::ClientViewControllersSystem),
         typeid(KorvaneModules::Audio::GameAudioSystemComposer),
         typeid(Client::FirstTimePlaying::IFirstTimePlayingProvider),
         typeid(Client::EOC::EndOfContentLoopSystemComposer),

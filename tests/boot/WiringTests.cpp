@@ -86,7 +86,6 @@ const std::vector<std::string> AllEntrySystems = {
 
 /// Written, but what they need is not.
 const std::vector<std::string> Waiting = {
-    "Client.Quarlow.ClientQuarlowLevelPlayingSystem", // for the views round a level
     "KorvaneModules.CloudConfiguration.CloudConfigurationSystemBuilder", // for the web service
 };
 
