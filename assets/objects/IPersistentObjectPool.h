@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/SceneObject.h"
 #include "foundation/EngineNames.h"
 
 #include <string>
@@ -16,8 +17,14 @@ public:
     /// its origin.
     virtual SceneObject& GetInstance(
         const Ref<SceneObject>& objectTemplate, int layer, Transform* parent, bool forceNewInstance = false) = 0;
+    /// That component of the copy; throws when the template has none.
+    template <class T> T& GetInstance(const Ref<SceneObject>& objectTemplate, int layer, Transform* parent)
+    {
+        return *GetInstance(objectTemplate, layer, parent).template Find<T>();
+    }
     /// Switches it off; it keeps its place until it is taken again or parked.
     virtual void Release(SceneObject& instance) = 0;
+    /// Counts a session without use for every copy, idle or not, and destroys those that have had too many.
     virtual void RemoveUnusedInstances() = 0;
     /// Parks every copy, in use or not.
     virtual void ReturnAllInstancesToPersistedLocation() = 0;

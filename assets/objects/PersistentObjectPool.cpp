@@ -10,8 +10,10 @@ namespace KorvaneModules::PersistentObjectPooling {
 Transform& PersistentObjectPoolLocations::GetLocation(const std::string& id)
 {
     Handle<SceneObject>& location = locations[id];
-    if (!location)
+    if (!location) {
         location = Engine::Scene::Create("[PersistentObjectPool_ " + id + "]");
+        location->KeepAcrossScenes();
+    }
     return location->GetTransform();
 }
 
@@ -77,6 +79,7 @@ void PersistentObjectPool::RemoveUnusedInstances()
         for (size_t i = records.size(); i-- > 0;) {
             if (!records[i]->CanBeRemoved())
                 continue;
+            objectsBlockedForUsage.Remove(records[i]->Instance());
             Engine::Scene::Destroy(records[i]->Instance());
             records.erase(records.begin() + static_cast<std::ptrdiff_t>(i));
             tracker->RecordInstanceDestroyed(id, *objectTemplate);

@@ -29,6 +29,7 @@ public:
         Ref<IPersistentObjectPoolLocations> locations, Ref<IPersistentObjectPoolTracker> tracker);
 
     const std::string& Id() const override { return id; }
+    using IPersistentObjectPool::GetInstance;
     SceneObject& GetInstance(
         const Ref<SceneObject>& objectTemplate, int layer, Transform* parent, bool forceNewInstance = false) override;
     void Release(SceneObject& instance) override;

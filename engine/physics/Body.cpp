@@ -15,6 +15,7 @@ Body::~Body() = default;
 
 void Body::Enabled()
 {
+    ++arrivals;
     if (Physics::World* const world = Physics::CurrentWorld())
         world->Add(*this);
 }

@@ -55,6 +55,10 @@ public:
     void SetIncludedLayers(uint32_t mask);
     void SetExcludedLayers(uint32_t mask);
 
+    /// Counts up each time it is switched on. Triggers don't tell of what is switched off, so this is how a listener
+    /// knows that a body has been away, however briefly.
+    uint32_t Arrivals() const { return arrivals; }
+
     void Enabled() override;
     void Disabled() override;
 
@@ -75,6 +79,8 @@ public:
 
 private:
     bool IsDynamic() const { return state && !isKinematic; }
+
+    uint32_t arrivals = 0;
 };
 
 } // namespace Engine

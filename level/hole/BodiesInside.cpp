@@ -14,7 +14,9 @@ Handle<Engine::Body> BodiesInside::Enter(Engine::Collider& collider)
         return nullptr;
     auto entry = std::find_if(entries.begin(), entries.end(), [&](const Entry& other) { return other.body == body; });
     if (entry == entries.end())
-        entry = entries.insert(entry, Entry{body});
+        entry = entries.insert(entry, Entry{body, body->Arrivals()});
+    else if (entry->arrival != body->Arrivals())
+        *entry = {body, body->Arrivals()};
     const Handle<Engine::Collider> added = collider;
     if (std::find(entry->colliders.begin(), entry->colliders.end(), added) == entry->colliders.end())
         entry->colliders.push_back(added);
@@ -35,7 +37,9 @@ std::vector<BodiesInside::Entry>& BodiesInside::Current()
             [](const Handle<Engine::Collider>& collider) { return !collider || !collider->IsActiveAndEnabled(); });
     }
     std::erase_if(entries, [](const Entry& entry) {
-        return entry.colliders.empty() || !entry.body || !entry.body->IsActiveAndEnabled() || entry.body->IsKinematic();
+        // A pooled one may have been switched off and on again, somewhere else, since the last step.
+        return entry.colliders.empty() || !entry.body || !entry.body->IsActiveAndEnabled() || entry.body->IsKinematic()
+            || entry.arrival != entry.body->Arrivals();
     });
     return entries;
 }

@@ -13,6 +13,7 @@ class BodiesInside {
 public:
     struct Entry {
         Handle<Engine::Body> body;
+        uint32_t arrival = 0; // the body's count when it came in
         float seconds = 0.0f; // since it came in; counted by whoever pulls it
         std::vector<Handle<Engine::Collider>> colliders;
     };

@@ -1,0 +1,121 @@
+#include "tests/level/boosters/BoosterFixture.h"
+
+#include "engine/core/Numbers.h"
+#include "engine/scene/Layers.h"
+#include "level/boosters/BoosterObjectsAssets.h"
+#include "level/hole/PhysicalElement.h"
+#include "level/world/IElements.h"
+
+#include <cmath>
+
+using namespace Client::Quarlow;
+using namespace Engine;
+using KorvaneModules::Quarlow::IBooster;
+using KorvaneModules::Quarlow::PhysicalElement;
+using testing::StrEq;
+using testing::ThrowsMessage;
+
+namespace {
+
+struct BoosterItems : BoosterFixture {
+    BoosterItems() { StartLevel(); }
+
+    Element& Place(const std::string& id, Vector3 position)
+    {
+        Element* placed = nullptr;
+        const Subscription added = World().Elements().ElementAdded().Subscribe([&placed](Element& e) { placed = &e; });
+        placement->PlaceBoosterObject(id, position, 0.0f, services);
+        return *placed;
+    }
+    int CopiesOf(const std::string& id)
+    {
+        return World().WorldPool().GetAmountOfTemplateInstancesInPool(
+            Resources::Load<SceneObject>("Levels/Boosters/" + id));
+    }
+
+    static constexpr const char* Clock = "ObjectTimerIncreaser";
+    static constexpr Vector3 Aside = {20.0f, 0.0f, 15.0f};
+};
+
+} // namespace
+
+TEST_F(BoosterItems, EveryBoosterHasOneThatStartsItWhenItFallsIn)
+{
+    std::string started;
+    const Subscription listening =
+        boosters->BoosterStarted().Subscribe([&started](IBooster& booster) { started = booster.Id(); });
+    for (const Ref<IBooster>& booster : provider->GetBoosters()) {
+        SCOPED_TRACE(booster->Id());
+        const Element& item = Place(booster->Id(), Middle);
+        EXPECT_EQ(item.GetSceneObject().Layer(), Layers::ByName("CollectableObjects"));
+        EXPECT_EQ(item.GetSceneObject().FindDescendant("Glitter")->Layer(), Layers::Default);
+        EXPECT_TRUE(host.RunUntil([&] { return started == booster->Id(); }, 2.0f));
+        EXPECT_FALSE(item.GetSceneObject().IsActive());
+        EXPECT_EQ(CopiesOf(booster->Id()), 3) << "One of those made ahead was used";
+    }
+}
+
+TEST_F(BoosterItems, FourComeOneAfterAnotherEachInItsQuarterRoundTheHole)
+{
+    std::vector<Vector3> places;
+    const Subscription added = World().Elements().ElementAdded().Subscribe([&places](Element& item) {
+        const Vector3 place = places.emplace_back(item.GetTransform().Position() - Middle);
+        EXPECT_NEAR(std::hypot(place.x, place.z), 1.95f, 1e-4f);
+        EXPECT_NEAR(place.y, 0.5f, 1e-4f);
+        EXPECT_NEAR(Dot(item.GetTransform().Right(), place), 1.95f, 1e-3f) << "Its right side points outwards";
+    });
+    Fibers::Fiber placing;
+    placing.Start(placement->PlaceBoosterObjects({Clock, Clock, Clock, Clock}, 0.2f, services));
+    host.Run(0.3f);
+    EXPECT_EQ(places.size(), 2u);
+    host.Run(0.6f);
+    EXPECT_TRUE(placing.IsTerminated());
+    ASSERT_EQ(places.size(), 4u);
+    for (int i = 0; i < 4; ++i) {
+        const Vector3 place = places[static_cast<size_t>(i)];
+        EXPECT_EQ(FloorToInt(Repeat(std::atan2(place.z, place.x), 2.0f * Pi) / (0.5f * Pi)), i);
+    }
+
+    placing.Start(placement->PlaceBoosterObjects({}, 0.2f, services));
+    EXPECT_TRUE(placing.IsTerminated());
+}
+
+TEST_F(BoosterItems, TheFirstEntryOfAnIdCountsAndAnUnknownIdIsAnError)
+{
+    const auto clock = Resources::Load<BoosterItem>("Levels/Boosters/TimeIncrease");
+    BoosterObjectsAssets assets;
+    assets.boosterAssets = {{"Time", clock}, {"Time", Resources::Load<BoosterItem>("Levels/Boosters/Magnet")}};
+    EXPECT_EQ(assets.GetPrefab("Time"), clock);
+    EXPECT_THAT([&assets] { assets.GetPrefab("time"); },
+        ThrowsMessage<std::exception>(StrEq("PreGameBoosterAssets: No booster prefab found for id: time")));
+}
+
+TEST_F(BoosterItems, TheDelayedSwitchOffSkipsAnElementThatIsRegisteredAgain)
+{
+    const Element& item = Place(Clock, Middle);
+    ASSERT_TRUE(host.RunUntil([&item] { return !item.GetSceneObject().IsActive(); }, 2.0f));
+    ASSERT_EQ(&Place(Clock, Aside), &item);
+    host.Run(2.0f);
+    EXPECT_TRUE(item.GetSceneObject().IsActiveInScene());
+    EXPECT_LT(Distance(item.GetTransform().Position(), Aside), 0.1f);
+}
+
+TEST_F(BoosterItems, OneThatComesBackInTheNextLevelIsStillAndAsIfNeverWoken)
+{
+    const Handle<Element> item = Place(Clock, Aside);
+    auto& physics = item->GetElementComponent<PhysicalElement>();
+    physics.WakeUp();
+    physics.SetCanWakeUpOtherElements(false);
+    physics.Rigidbody().SetVelocity({5.0f, 0.0f, 0.0f});
+    physics.Rigidbody().SetAngularVelocity({0.0f, 9.0f, 0.0f});
+    host.Run(0.1f);
+    EndLevel();
+    host.Step();
+    StartLevel();
+
+    ASSERT_EQ(&Place(Clock, Aside), item.Get());
+    EXPECT_FALSE(physics.HasWokenUp());
+    EXPECT_TRUE(physics.CanWakeUpOtherElements());
+    EXPECT_EQ(physics.Rigidbody().Velocity(), Vector3::Zero);
+    EXPECT_EQ(physics.Rigidbody().AngularVelocity(), Vector3::Zero);
+}

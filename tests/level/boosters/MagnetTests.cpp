@@ -1,0 +1,131 @@
+#include "tests/level/boosters/BoosterFixture.h"
+
+#include "engine/core/Numbers.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/Particles.h"
+#include "level/boosters/MagnetBoosterRunner.h"
+#include "level/hole/PhysicalElement.h"
+
+#include <cmath>
+
+using namespace Client::Quarlow;
+using namespace Engine;
+using KorvaneModules::Quarlow::PhysicalElement;
+
+namespace {
+
+struct Magnet : BoosterFixture {
+    Magnet() { StartLevel(); }
+
+    static PhysicalElement& PhysicsOf(const Element& element) { return element.GetElementComponent<PhysicalElement>(); }
+    static const Ref<SurfaceMaterial>& SurfaceOf(const Element& element)
+    {
+        return element.GetSceneObject().Find<Collider>()->Surface();
+    }
+};
+
+} // namespace
+
+TEST_F(Magnet, ClearsAllThatFitsWithinItsReachAndThrowsNothingAway)
+{
+    const char* const kinds[] = {"Apple", "Lemon", "Cone", "Mushroom", "Flower"};
+    std::vector<Handle<Element>> things;
+    for (int i = 0; i < 120; ++i) {
+        const float radius = 1.5f + static_cast<float>(i) * 0.036f;
+        const float angle = static_cast<float>(i) * 2.4f;
+        things.emplace_back(Put(kinds[i % 5], radius * std::cos(angle), radius * std::sin(angle)));
+    }
+    int collected = 0;
+    const Subscription counting = World().ElementCollected().Subscribe([&collected](Element&) { ++collected; });
+
+    Run("Magnet");
+    float farthest = 0.0f;
+    float highest = 0.0f;
+    for (int frame = 0; frame < 12 * 60; ++frame) {
+        host.Step();
+        for (const Handle<Element>& thing : things) {
+            const Vector3 place = thing->GetTransform().Position() - Middle;
+            if (place.y > -0.5f)
+                farthest = std::max(farthest, std::hypot(place.x, place.z));
+            highest = std::max(highest, place.y);
+        }
+        if (frame == 90)
+            EXPECT_GE(collected, 15) << "It has to be felt at once";
+    }
+    EXPECT_EQ(collected, 120);
+    EXPECT_LT(farthest, 7.0f);
+    EXPECT_LT(highest, 3.0f);
+}
+
+TEST_F(Magnet, ItsReachGrowsToSevenAndLeavesBombsAlone)
+{
+    const Element& far = Put("Apple", 6.3f, 0.0f);
+    const Element& beyond = Put("Apple", 0.0f, 7.5f);
+    const Element& bomb = Put("Bomb", -2.0f, 0.0f);
+    Run("Magnet");
+    host.Run(3.0f);
+    EXPECT_FALSE(PhysicsOf(far).HasWokenUp());
+    host.Run(7.5f);
+    EXPECT_TRUE(PhysicsOf(far).HasWokenUp());
+    EXPECT_FALSE(PhysicsOf(beyond).HasWokenUp());
+    EXPECT_FALSE(PhysicsOf(bomb).HasWokenUp());
+}
+
+TEST_F(Magnet, PullsNotAtAllFromItsVeryCentreAndNoHarderThanFromATenth)
+{
+    const auto pullOn = [this](float offset) {
+        Element& apple = Put("Apple", offset, 0.0f);
+        const Ref<SurfaceMaterial> before = SurfaceOf(apple);
+        OnHole<MagnetBoosterRunner>()->Step();
+        EXPECT_NE(SurfaceOf(apple), before) << "It was never found";
+        Body& body = PhysicsOf(apple).Rigidbody();
+        body.SetUsesGravity(false);
+        body.SetExcludedLayers(Physics::AllLayers); // the hole itself pulls too
+        Physics::Current().Step();
+        const float acceleration = body.Velocity().Length() / Physics::StepLength();
+        apple.GetSceneObject().SetActive(false);
+        return acceleration;
+    };
+    Run("Magnet");
+    EXPECT_EQ(pullOn(0.0f), 0.0f);
+    EXPECT_NEAR(pullOn(0.001f), 600.0f, 6.0f);
+    EXPECT_NEAR(pullOn(0.3f), 200.0f, 2.0f);
+}
+
+TEST_F(Magnet, LetsGoOnEveryWayOutAndGripsAgainInTheNextRun)
+{
+    const Element& house = Put("House", 3.0f, 0.0f); // too wide to fall in
+    const Ref<SurfaceMaterial> ownSurface = SurfaceOf(house);
+    const Handle<MagnetBoosterRunner> magnet = OnHole<MagnetBoosterRunner>();
+    for (const bool isStopped : {true, false}) {
+        SCOPED_TRACE(isStopped ? "stopped" : "run out");
+        ASSERT_TRUE(Run("Magnet"));
+        host.Run(2.0f);
+        EXPECT_EQ(SurfaceOf(house), magnet->physicsMaterialToApply);
+        EXPECT_TRUE(magnet->magnetEffect->IsPlaying());
+        if (isStopped)
+            boosters->StopAllBoosters();
+        const float wait = isStopped ? 0.0f : 8.1f;
+        host.Run(wait);
+
+        const Element& apple = Put("Apple", 0.0f, -3.0f);
+        host.Run(1.5f);
+        EXPECT_EQ(SurfaceOf(house), ownSurface);
+        EXPECT_FALSE(magnet->magnetEffect->IsPlaying());
+        EXPECT_FALSE(PhysicsOf(apple).HasWokenUp());
+    }
+}
+
+TEST_F(Magnet, EndsQuietlyWhenTheLevelGoesUnderIt)
+{
+    Put("Apple", 2.0f, 0.0f);
+    Run("Magnet");
+    host.Run(0.5f);
+    isPaused = true;
+    services->TearDown();
+    int finished = 0;
+    const Subscription counting = boosters->BoosterFinished().Subscribe([&finished](auto&) { ++finished; });
+    host.Run(0.1f);
+    EXPECT_EQ(finished, 1);
+}
