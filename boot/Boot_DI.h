@@ -8,6 +8,9 @@
 namespace Client::Quarlow {
 class IRetryLevel;
 }
+namespace ScreenManagement {
+class IScreen;
+}
 
 /// How this game starts. What is bound stands in Bindings.cpp, what is built in EntrySystems.cpp, and what the player
 /// meets first in GameStart.cpp. Tools and tests that start the game differently replace single steps.
@@ -44,4 +47,5 @@ private:
         DIContainer* diContainer, Engine::Ref<Code::LoadingProgress::LoadingProgressTrackers> progressTrackers);
 
     const Engine::Ref<Client::Quarlow::IRetryLevel> retryLevel; // bound, so the locator doesn't know it
+    Engine::Ref<ScreenManagement::IScreen> mainScreen; // runs the sessions, also while it isn't current
 };

@@ -16,6 +16,7 @@
 #include "meta/levelflow/ClientViewControllersSystem.h"
 #include "meta/levelflow/EndOfContentLoop.h"
 #include "meta/mainflow/IFirstTimePlayingProvider.h"
+#include "meta/mainflow/MainFlowSystemComposer.h"
 #include "meta/mainflow/VisualReminders.h"
 #include "presentation/audio/GameAudioSystemComposer.h"
 #include "presentation/audio/QuarlowAudioComposer.h"
@@ -43,6 +44,7 @@ std::vector<Engine::TypeId> EntrySystems()
         typeid(KorvaneModules::Quarlow::LevelProgressionSystem),
         typeid(Client::Quarlow::INextLevelProxyGetter),
         typeid(KorvaneModules::LevelSessionRunner::LevelSessionRunnerSystem),
+        typeid(Client::MainFlow::MainFlowSystemComposer),
         typeid(Client::Quarlow::BoosterProviderSystem),
         typeid(KorvaneModules::Quarlow::BoosterSystem),
         typeid(KorvaneModules::Quarlow::QuarlowLevelPlayingSystem),

@@ -8,8 +8,10 @@
 #include "level/session/ILevelSessionRunner.h"
 #include "level/session/MainRetryLevels.h"
 #include "meta/mainflow/IFirstTimePlayingProvider.h"
+#include "meta/mainflow/MainScreen.h"
 #include "meta/mainflow/VisualReminders.h"
 #include "presentation/screens/IPlayerConsent.h"
+#include "presentation/screens/Screens.h"
 
 #include <stdexcept>
 
@@ -43,6 +45,9 @@ Fibers::Routine Boot_DI::StartGame(Ref<IDIInstanceLocator> locator)
             visualReminders->ClearReminders<Quarlow::LevelCompletedVisualReminder>();
         }
     }
+
+    mainScreen = locator->Get<MainFlow::MainScreenFactory>()->Create();
+    co_yield locator->Get<::ScreenManagement::Screens>()->ChangeWithTransition(mainScreen);
 }
 
 void Boot_DI::GiveStartingStock(IDIInstanceLocator& locator, bool withCoins)

@@ -10,6 +10,8 @@ namespace Client::ScreenManagement {
 class ClientUISystemComposer final : public KorvaneModules::SystemComposition::ISystemComposer {
 public:
     ClientUISystemComposer();
+    ClientUISystemComposer(const ClientUISystemComposer&) = delete;
+    ~ClientUISystemComposer() override { screens->LetGoOfCurrent(); }
 
     Ref<::ScreenManagement::Screens> screens;
     Ref<::ViewControllers::ViewControllerPresenter> viewControllerPresenter;

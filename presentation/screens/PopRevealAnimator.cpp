@@ -1,6 +1,9 @@
 #include "presentation/screens/PopRevealAnimator.h"
 
 #include "engine/core/TypeDescription.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "fibers/FiberAnimation.h"
 
@@ -32,9 +35,12 @@ Routine PopRevealAnimator::AnimateIn()
 
 Routine PopRevealAnimator::AnimateOut()
 {
-    const auto pose = [self = Handle(*this)](float time) {
+    // With nothing behind it the backdrop stays to the end, or the screen would flash black before the next view.
+    const Handle<Engine::Canvas> canvas = GetSceneObject().Find<Engine::Canvas>();
+    const bool fades = !canvas || !canvas->camera || canvas->camera->kind == Engine::CameraKind::Overlay;
+    const auto pose = [self = Handle(*this), fades](float time) {
         if (self)
-            self->Pose(1.0f - time, 1.0f - time * time);
+            self->Pose(fades ? 1.0f - time : 1.0f, 1.0f - time * time);
     };
     return FiberAnimation::Animate(secondsOut, {}, pose, ClampsFrames);
 }

@@ -23,6 +23,8 @@ public:
     /// Without a transition, behind the default one.
     Fibers::Routine ChangeWithTransition(
         Engine::Ref<IScreen> screen, Engine::Ref<IScreenTransition> transition = nullptr);
+    /// At the end of the run, without telling it: a screen's services hold this object in turn.
+    void LetGoOfCurrent() { current = nullptr; }
 
     /// In every change: the old screen has been exited but is still `Current`.
     Engine::Event<const TransitionInfo&>& Changing() { return changing; }

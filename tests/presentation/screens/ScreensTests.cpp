@@ -128,6 +128,7 @@ TEST_F(Views, TheLoadingViewCoversAChangeOfScreensAndTakesTheTouches)
     EXPECT_EQ(notes, (Words{"exited menu", "changing from menu to level", "entered level"}));
     EXPECT_FALSE(controller->view);
     ASSERT_EQ(Cameras(), Words{"Camera (LoadingView(Clone))"});
+    host.Run(0.1f); // There is nothing behind it that it could fade to.
     EXPECT_EQ(Scene::FindAny<PopRevealAnimator>()->backdrop->GetColor().a, 1.0f);
 
     ASSERT_TRUE(host.RunUntil([&] { return change.IsTerminated(); }, 1.0f));

@@ -1,0 +1,46 @@
+#include "meta/mainflow/MainFlowSystemComposer.h"
+
+#include "economy/inventory/IInventory.h"
+#include "engine/core/TypeDescription.h"
+#include "level/databases/NextLevelProxyGetter.h"
+#include "level/session/ILevelSessionRunner.h"
+#include "level/session/MainRetryLevels.h"
+#include "meta/levelflow/EndOfContentLoop.h"
+#include "meta/mainflow/VisualReminders.h"
+#include "presentation/screens/IViewControllerFactory.h"
+#include "presentation/screens/Screens.h"
+#include "presentation/screens/ViewControllerPresenter.h"
+
+namespace Client::MainFlow {
+
+using KorvaneModules::CameraStacking::ICameraStack;
+using KorvaneModules::InventoryItems::IInventory;
+using KorvaneModules::LevelSessionRunner::ILevelSessionRunnerFactory;
+using KorvaneModules::ViewControllers::IViewControllerFactory;
+using ::ScreenManagement::Screens;
+using ::ViewControllers::ViewControllerPresenter;
+
+MainFlowSystemComposer::MainFlowSystemComposer(Ref<ViewControllerPresenter> viewControllerPresenter,
+    Ref<Screens> fullScreenManager, Ref<ILevelSessionRunnerFactory> levelSessionRunnerFactory,
+    Ref<Quarlow::INextLevelProxyGetter> nextLevelProxyGetter, Ref<Quarlow::IRetryLevel> retryLevel,
+    Ref<EOC::EndOfContentLoop> eocLoop, Ref<VisualReminders> visualReminders, Ref<IInventory> inventory,
+    Ref<IViewControllerFactory> viewControllerFactory, Ref<ICameraStack> cameraStack)
+    : mainScreenFactory(MakeRef<MainScreenFactory>(MainScreenServices{std::move(viewControllerPresenter),
+          std::move(fullScreenManager), std::move(levelSessionRunnerFactory), std::move(nextLevelProxyGetter),
+          std::move(retryLevel), std::move(eocLoop), std::move(visualReminders), std::move(inventory),
+          std::move(viewControllerFactory), std::move(cameraStack)}))
+{
+}
+
+void MainFlowSystemComposer::Describe(TypeDescription<MainFlowSystemComposer>& type)
+{
+    type.Is<ISystemComposer>()
+        .Built<ViewControllerPresenter, Screens, ILevelSessionRunnerFactory, Quarlow::INextLevelProxyGetter,
+            Quarlow::IRetryLevel, EOC::EndOfContentLoop, VisualReminders, IInventory, IViewControllerFactory,
+            ICameraStack>("viewControllerPresenter", "fullScreenManager", "levelSessionRunnerFactory",
+            "nextLevelProxyGetter", "retryLevel", "eocLoop", "visualReminders", "inventory", "viewControllerFactory",
+            "cameraStack")
+        .Gives<&MainFlowSystemComposer::mainScreenFactory>("mainScreenFactory");
+}
+
+} // namespace Client::MainFlow

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "composition/ISystemComposer.h"
+#include "meta/mainflow/MainScreenFactory.h"
+
+namespace Client::MainFlow {
+
+class MainFlowSystemComposer final : public KorvaneModules::SystemComposition::ISystemComposer {
+public:
+    MainFlowSystemComposer(Ref<::ViewControllers::ViewControllerPresenter> viewControllerPresenter,
+        Ref<::ScreenManagement::Screens> fullScreenManager,
+        Ref<KorvaneModules::LevelSessionRunner::ILevelSessionRunnerFactory> levelSessionRunnerFactory,
+        Ref<Quarlow::INextLevelProxyGetter> nextLevelProxyGetter, Ref<Quarlow::IRetryLevel> retryLevel,
+        Ref<EOC::EndOfContentLoop> eocLoop, Ref<VisualReminders> visualReminders,
+        Ref<KorvaneModules::InventoryItems::IInventory> inventory,
+        Ref<KorvaneModules::ViewControllers::IViewControllerFactory> viewControllerFactory,
+        Ref<KorvaneModules::CameraStacking::ICameraStack> cameraStack);
+
+    Ref<MainScreenFactory> mainScreenFactory;
+
+    static void Describe(TypeDescription<MainFlowSystemComposer>& type);
+};
+
+} // namespace Client::MainFlow

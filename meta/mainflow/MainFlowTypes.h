@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Engine {
+class TypeModule;
+}
+
+namespace Client::MainFlow {
+
+void RegisterMainFlowTypes(Engine::TypeModule& module);
+
+} // namespace Client::MainFlow

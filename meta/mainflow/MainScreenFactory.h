@@ -1,0 +1,64 @@
+#pragma once
+
+#include "foundation/EngineNames.h"
+
+namespace ScreenManagement {
+class Screens;
+}
+namespace ViewControllers {
+class ViewControllerPresenter;
+}
+namespace KorvaneModules {
+namespace CameraStacking {
+class ICameraStack;
+}
+namespace InventoryItems {
+class IInventory;
+}
+namespace LevelSessionRunner {
+class ILevelSessionRunnerFactory;
+}
+namespace ViewControllers {
+class IViewControllerFactory;
+}
+} // namespace KorvaneModules
+
+namespace Client {
+class VisualReminders;
+namespace EOC {
+class EndOfContentLoop;
+}
+namespace Quarlow {
+class INextLevelProxyGetter;
+class IRetryLevel;
+} // namespace Quarlow
+} // namespace Client
+
+namespace Client::MainFlow {
+
+class MainScreen;
+
+struct MainScreenServices {
+    Ref<::ViewControllers::ViewControllerPresenter> presenter;
+    Ref<::ScreenManagement::Screens> screens;
+    Ref<KorvaneModules::LevelSessionRunner::ILevelSessionRunnerFactory> levelSessionRunnerFactory;
+    Ref<Quarlow::INextLevelProxyGetter> nextLevelProxyGetter;
+    Ref<Quarlow::IRetryLevel> retryLevel;
+    Ref<EOC::EndOfContentLoop> eocLoop;
+    Ref<VisualReminders> visualReminders;
+    Ref<KorvaneModules::InventoryItems::IInventory> inventory;
+    Ref<KorvaneModules::ViewControllers::IViewControllerFactory> viewControllerFactory;
+    Ref<KorvaneModules::CameraStacking::ICameraStack> cameraStack;
+};
+
+class MainScreenFactory {
+public:
+    explicit MainScreenFactory(MainScreenServices services);
+
+    Ref<MainScreen> Create() const;
+
+private:
+    MainScreenServices services;
+};
+
+} // namespace Client::MainFlow
