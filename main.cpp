@@ -1,7 +1,7 @@
+#include "boot/FirstScene.h"
 #include "boot/Launch.h"
-#include "boot/LevelGame.h"
 
 int main(int argumentCount, char** arguments)
 {
-    return Launch(argumentCount, arguments, [] { StartLevelGame("01-Picnic"); });
+    return Launch(argumentCount, arguments, StartFirstScene);
 }

@@ -3,8 +3,9 @@
 #include "analytics/crash/CrashReporterSystemBuilder.h"
 #include "boot/ContentReport.h"
 #include "boot/GameTypes.h"
-#include "boot/LevelGame.h"
+#include "boot/GuestBoot.h"
 #include "boot/Switches.h"
+#include "boot/ThrowawayState.h"
 #include "engine/core/QuitSignals.h"
 #include "engine/device/Alert.h"
 #include "engine/device/Window.h"
@@ -27,7 +28,10 @@ int Run(const Switches& switches, void (*startFirstScene)())
     Engine::ApplicationSettings settings = switches.settings;
     if (settings.display == Engine::ApplicationSettings::Display::Window && !Engine::Window::HasDisplay())
         throw std::runtime_error(NoDisplay);
-    if (!switches.home.empty())
+    std::optional<ThrowawayState> guest;
+    if (!switches.level.empty())
+        guest.emplace(ThrowawayState::Content::Empty);
+    else if (!switches.home.empty())
         Engine::Folders::SetPersistent(switches.home);
 
     const Engine::QuitSignals signals;
@@ -41,7 +45,7 @@ int Run(const Switches& switches, void (*startFirstScene)())
     if (switches.level.empty())
         startFirstScene();
     else
-        StartLevelGame(switches.level);
+        GuestBoot::StartAt(switches.level);
     if (player)
         player->Run(application, settings.fast);
     else

@@ -9,7 +9,7 @@ using Engine::ApplicationSettings;
 
 const std::string_view Switches::Help = R"(./play [SWITCH]...
 
-  --level NAME            only the level of that name, and those after it; a file of data/LevelRecipes
+  --level NAME            plays from that level on, as a guest of whom nothing is kept; a file of data/LevelRecipes
   --offscreen             without a window
   --size WIDTHxHEIGHT     of the screen in pixels, 540x1168 unless given
   --notch PIXELS          that a notch takes at the top of the screen

@@ -11,6 +11,14 @@
 #include "engine/ui/TextLabel.h"
 #include "foundation/lifecycle/IApplicationLifeCycleEvents.h"
 #include "level/progression/LevelProgression.h"
+#include "level/runner/ILevelGoals.h"
+#include "level/runner/LevelGoal.h"
+#include "level/world/Element.h"
+#include "level/world/IElements.h"
+#include "level/world/ILevelPlayServices.h"
+#include "level/world/ILevelTime.h"
+#include "level/world/IWorld.h"
+#include "meta/hud/IMainLevelsGameView.h"
 
 #include <stdexcept>
 #include <string>
@@ -125,11 +133,66 @@ public:
         throw std::runtime_error("No button " + std::string(buttonName) + "; the view shows" + names);
     }
 
+    /// The same for the one button of that name in the whole scene, as soon as there is one.
+    void Tap(std::string_view buttonName)
+    {
+        if (!host.RunUntil([buttonName] { return FindButton(buttonName) != nullptr; }, Patience))
+            throw std::runtime_error("Never shown: the button " + std::string(buttonName));
+        host.Run(1.0f);
+        host.Tap(FindButton(buttonName)->GetSceneObject());
+    }
+
+    // Levels.
+    /// Until the player may steer. Good until the level is torn down.
+    KorvaneModules::Quarlow::ILevelPlayServices& WaitForLevel()
+    {
+        const auto isOpen = [] {
+            const auto view = Shown<Client::Quarlow::IMainLevelsGameView>();
+            return view && view->Input().IsJoystickInputAllowed();
+        };
+        if (!host.RunUntil(isOpen, Patience))
+            throw std::runtime_error("No level is played");
+        return *Shown<KorvaneModules::Quarlow::Element>()->LevelPlayServices();
+    }
+    /// Collects the goals without steering, and goes on from the celebration.
+    void WinLevel()
+    {
+        KorvaneModules::Quarlow::ILevelPlayServices& level = WaitForLevel();
+        for (const auto& element : level.World().Elements().IterateElements()) {
+            const auto goal = element ? level.LevelGoals().GetGoal(element->Id()) : nullptr;
+            if (goal && !goal->IsCompleted())
+                level.World().CollectElement(*element);
+        }
+        Tap("Continue");
+    }
+    /// Runs out of time and turns the offer down; "Retry" and "Exit" are left to tap.
+    void LoseLevel()
+    {
+        WaitForLevel().Time().Clear();
+        Tap("Exit");
+        if (!host.RunUntil([] { return FindButton("Retry") != nullptr; }, Patience))
+            throw std::runtime_error("No retry is offered");
+    }
+    void QuitLevel()
+    {
+        WaitForLevel();
+        Tap("Pause");
+        Tap("Quit");
+    }
+
     Engine::TestHost host;
 
 private:
     static constexpr float Patience = 15.0f; // seconds
 
+    static Engine::Handle<Engine::Button> FindButton(std::string_view name)
+    {
+        for (const auto& button : Engine::Scene::FindAll<Engine::Button>()) {
+            if (button->IsActiveAndEnabled() && button->GetSceneObject().Name() == name)
+                return button;
+        }
+        return nullptr;
+    }
     template <class T> static Engine::SceneObject& ObjectOf(const Engine::Handle<T>& component)
     {
         return dynamic_cast<Engine::Component&>(*component).GetSceneObject();

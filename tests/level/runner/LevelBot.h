@@ -1,7 +1,7 @@
 #pragma once
 
-#include "boot/LevelGame.h"
 #include "engine/testing/TestHost.h"
+#include "tests/level/runner/LevelGame.h"
 
 namespace KorvaneModules::Quarlow {
 class Element;
