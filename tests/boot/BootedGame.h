@@ -176,8 +176,11 @@ public:
     void QuitLevel()
     {
         WaitForLevel();
+        const auto view = Shown<Client::Quarlow::IMainLevelsGameView>();
         Tap("Pause");
         Tap("Quit");
+        if (!host.RunUntil([&view] { return !view; }, Patience))
+            throw std::runtime_error("The level goes on");
     }
 
     Engine::TestHost host;
