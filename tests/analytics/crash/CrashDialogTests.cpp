@@ -5,6 +5,8 @@
 #include "engine/testing/TestHost.h"
 #include "fibers/FiberHelper.h"
 #include "fibers/FiberPool.h"
+#include "meta/mainflow/MainView.h"
+#include "tests/boot/BootedGame.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>
@@ -145,4 +147,28 @@ TEST_F(CrashDialog, DoesNotHoldUpARunThatNobodyWatches)
     Crash();
     EXPECT_TRUE(HasEnded());
     EXPECT_TRUE(CrashReporterSystemBuilder::HasCrashed());
+}
+
+TEST(CrashedGame, ShowsItsOwnTextsAndKeepsWhatThePlayerOwned)
+{
+    BootedGame game;
+    game.StartAtLevel(4, 3, 500);
+    game.FinishBoot();
+    game.host.ExpectException("the toy broke");
+    FiberCtrl::Pool().Run(FailAfter(60));
+    ASSERT_TRUE(game.host.RunUntil([] { return static_cast<bool>(Alert::Front()); }, 2.0f));
+    EXPECT_EQ(Alert::Front()->Title(), "The game crashed");
+    EXPECT_EQ(Alert::Front()->Message(), "The game crashed and will now close");
+
+    game.Tap(game.Shown<Client::MainFlow::MainView>(), "Play");
+    game.host.Run(5.0f);
+    EXPECT_TRUE(game.Shown<Client::MainFlow::MainView>());
+
+    Alert::Front()->Press(0);
+    game.host.Step();
+    EXPECT_TRUE(Application::Current().HasEnded());
+    game.KillAndStartAgain();
+    EXPECT_FALSE(CrashReporterSystemBuilder::HasCrashed());
+    EXPECT_EQ(game.Lives(), 3);
+    EXPECT_EQ(game.Coins(), 500);
 }
