@@ -6,17 +6,23 @@
 #include "level/hole/IHole.h"
 #include "level/hole/JoystickController.h"
 
+#include <utility>
+
 namespace Client::Quarlow {
 
 void HoleMover::Initialize(KorvaneModules::Quarlow::IHole& steeredHole)
 {
     hole = steeredHole;
-    const auto letTouch = [this](bool isOn) {
-        if (uiRaycaster)
-            uiRaycaster->SetEnabled(isOn);
-    };
-    joystickShown = joystickController->JoystickShown().Subscribe([letTouch] { letTouch(false); });
-    joystickHidden = joystickController->JoystickHidden().Subscribe([letTouch] { letTouch(true); });
+    joystickShown = joystickController->JoystickShown().Subscribe([this] {
+        hasSwitchedButtonsOff = uiRaycaster && uiRaycaster->IsEnabled();
+        if (hasSwitchedButtonsOff)
+            uiRaycaster->SetEnabled(false);
+    });
+    // This also comes when no finger steered; buttons that somebody else has blocked stay so.
+    joystickHidden = joystickController->JoystickHidden().Subscribe([this] {
+        if (std::exchange(hasSwitchedButtonsOff, false) && uiRaycaster)
+            uiRaycaster->SetEnabled(true);
+    });
 }
 
 void HoleMover::Step()

@@ -31,6 +31,7 @@ public:
 
 private:
     Handle<KorvaneModules::Quarlow::IHole> hole; // The world may go before the interface.
+    bool hasSwitchedButtonsOff = false;
     Subscription joystickShown;
     Subscription joystickHidden;
 };

@@ -14,7 +14,7 @@ void MainLevelInput::AllowInput()
 
 void MainLevelInput::BlockInput()
 {
-    joystickController->BlockInput(); // switches the buttons on again
+    joystickController->BlockInput(); // first: letting go of a finger switches the buttons on again
     uiRaycaster->SetEnabled(false);
 }
 

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "level/world/Element.h"
+#include "level/world/IElements.h"
+#include "level/world/ILevelPlayServices.h"
+#include "level/world/ILevelTime.h"
+#include "level/world/IWorld.h"
+#include "meta/hud/MainLevelsGameView.h"
+#include "presentation/audio/GameAudio.h"
+#include "tests/boot/BootedGame.h"
+
+#include <algorithm>
+#include <vector>
+
+/// Takes the place of the game's sound and notes what is played.
+class HeardSounds final : public Client::Quarlow::IGameAudio {
+public:
+    long Count(std::string_view name) const { return std::ranges::count(names, name); }
+
+    bool MusicEnabled() const override { return true; }
+    void SetMusicEnabled(bool) override { }
+    bool SoundEnabled() const override { return true; }
+    void SetSoundEnabled(bool) override { }
+    void PlaySound(const Engine::Ref<Quobelt::AudioCore::SoundEffectAsset>& sound,
+        const Quobelt::AudioCore::ISoundEffectPlayer::PlayParameters&) override
+    {
+        if (sound)
+            names.push_back(sound->Name());
+    }
+    void PlayMusic(const Engine::Ref<Quobelt::AudioCore::MusicAsset>&) override { }
+    void StopMusic() override { }
+    void ResumeMusic() override { }
+
+private:
+    std::vector<std::string> names;
+};
+
+/// The whole game in a level whose HUD has just slid in. The hole hasn't moved yet.
+class PlayedLevel : public BootedGame {
+public:
+    explicit PlayedLevel(const std::string& levelName, const Engine::TestHost::Options& options = {})
+        : BootedGame(options)
+    {
+        StartAsGuest(levelName);
+        WaitForLevel();
+        Client::Quarlow::GameAudio::Initialize(heard);
+    }
+
+    void WaitForLevel()
+    {
+        const auto hud = WaitFor<Client::Quarlow::MainLevelsGameView>();
+        host.RunUntil([&] { return hud->Input().IsJoystickInputAllowed(); }, 5.0f);
+        host.Run(0.5f);
+    }
+    static Client::Quarlow::MainLevelsGameView& Hud() { return *Shown<Client::Quarlow::MainLevelsGameView>(); }
+    /// By its path in the HUD's safe area.
+    static Engine::SceneObject& Part(const std::string& path) { return *Hud().animateOutPivot->FindDescendant(path); }
+    static std::string TextOf(const std::string& path) { return Part(path).Find<Engine::TextLabel>()->Text(); }
+
+    static KorvaneModules::Quarlow::ILevelPlayServices& Level()
+    {
+        return *Shown<KorvaneModules::Quarlow::Element>()->LevelPlayServices();
+    }
+    /// As if they had fallen in, all in one frame.
+    static void Collect(const std::string& elementId, int count)
+    {
+        for (int i = 0; i < count; ++i)
+            Level().World().CollectElement(**Level().World().Elements().ActiveElementsById().At(elementId).begin());
+    }
+    /// A nudge, from which on the clock runs.
+    void StartClock()
+    {
+        host.Press(Engine::Key::Down);
+        host.Run(0.05f);
+        host.Release(Engine::Key::Down);
+    }
+    static void SetTimeLeft(float seconds) { Level().Time().Remove(Level().Time().TimeLeftInSeconds() - seconds); }
+    void Hold(const std::string& item, int amount) const
+    {
+        Inventory()->Consume(item, Inventory()->GetAmount(item), "Test");
+        Inventory()->Add(item, amount, "Test");
+    }
+
+    const Engine::Ref<HeardSounds> heard = Engine::MakeRef<HeardSounds>();
+};
