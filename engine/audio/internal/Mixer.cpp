@@ -139,7 +139,8 @@ void Mixer::NextBlock()
     const float nextLimit = loudest > Top ? Top / loudest : 1.0f;
     const float end = std::min({waitingLimit, nextLimit, limiter + RecoveryPerBlock});
     for (size_t i = 0; i < ready.size(); ++i) {
-        const float part = static_cast<float>(i / 2) / static_cast<float>(BlockFrames);
+        const size_t frame = i / 2;
+        const float part = static_cast<float>(frame) / static_cast<float>(BlockFrames);
         ready[i] = waiting[i] * (limiter + (end - limiter) * part);
     }
     limiter = end;

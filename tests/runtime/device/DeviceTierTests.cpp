@@ -133,8 +133,8 @@ TEST_F(DeviceTiers, ATableNamedFromOutsideCantLieOutsideTheContent)
 {
     const std::string outside = options.content + "/../outside";
     Engine::Files::WriteText(outside + ".txt", R"({"Nine": 9000})");
-    for (const std::string& file :
-        {std::string("../outside"), outside, std::string("..\\outside"), std::string("Scores.txt\0", 11)}) {
+    for (const std::string& file : {std::string("../outside"), outside, std::string("..\\outside"),
+             std::string("Scores.txt\0", 11), std::string(5000, 'x'), std::string(), std::string("Scores.txt/.")}) {
         config->Android = {{file}};
         EXPECT_EQ(Begin("Nine")->GetTier().MappingInfo, DeviceToTierMappingInfo::NoMapping) << file;
     }
