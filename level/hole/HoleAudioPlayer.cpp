@@ -5,7 +5,6 @@
 #include "level/world/Element.h"
 #include "level/world/IWorld.h"
 #include "presentation/audio/GameAudio.h"
-#include "presentation/audio/SoundReactions.h"
 
 #include <algorithm>
 
@@ -36,11 +35,8 @@ void HoleAudioReferences::Describe(TypeDescription<HoleAudioReferences>& type)
 HoleAudioPlayer::HoleAudioPlayer(
     Handle<HoleAudioReferences> audioReferences, KorvaneModules::Quarlow::ILevelPlayServices& levelPlayServices)
 {
-    elementCollected =
-        levelPlayServices.World().ElementCollected().Subscribe([audioReferences](const Element& element) {
-            if (!element.HasElementComponent<::Code::Client::Quarlow::SoundReactions>())
-                GameAudio::PlaySound(audioReferences->DefaultCollect());
-        });
+    elementCollected = levelPlayServices.World().ElementCollected().Subscribe(
+        [audioReferences](const Element&) { GameAudio::PlaySound(audioReferences->DefaultCollect()); });
     boosterStarted =
         levelPlayServices.Boosters().BoosterStarted().Subscribe([audioReferences](const IBooster& booster) {
             GameAudio::PlaySound(audioReferences->GetBoosterSound(booster.Id()));

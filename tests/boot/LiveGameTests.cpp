@@ -7,6 +7,7 @@
 #include "runtime/json/JsonText.h"
 #include "tests/boot/BootedGame.h"
 
+#include <algorithm>
 #include <gmock/gmock.h>
 
 using namespace KorvaneModules;
@@ -19,7 +20,49 @@ int32_t VersionOf(const BootedGame& game)
     return game.Get<Configuration::IConfigurationRepository>()->GetVersion();
 }
 
+std::vector<std::string> Playing()
+{
+    std::vector<std::string> names;
+    for (const Engine::AudioSource* source : Engine::Audio::Current().PlayingSources())
+        names.push_back(source->Clip()->Name());
+    return names;
+}
+
+/// Whether a clip whose name begins like this plays within the time.
+bool Hears(BootedGame& game, std::string_view beginning, float seconds)
+{
+    const auto fits = [beginning](const std::string& name) { return name.starts_with(beginning); };
+    return game.host.RunUntil([&] { return std::ranges::any_of(Playing(), fits); }, seconds);
+}
+
 } // namespace
+
+TEST(LiveGame, ALevelHasItsMusicAndWhatIsSwallowedIsHeard)
+{
+    BootedGame game;
+    game.Start();
+    ASSERT_TRUE(Hears(game, "Level", 10.0f));
+
+    game.host.Run(2.0f);
+    game.host.TouchDown({270.0f, 350.0f});
+    game.host.Step();
+    game.host.TouchMove({270.0f, 470.0f});
+    EXPECT_TRUE(Hears(game, "Pluck", 10.0f));
+}
+
+TEST(LiveGame, TheMainScreenHasItsMusicUnlessThePlayerSwitchedItOffInAnEarlierRun)
+{
+    BootedGame game;
+    game.StartAtLevel(4);
+    ASSERT_TRUE(Hears(game, "Menu", 10.0f));
+    game.Get<AudioSystem::IClientAudioSettings>()->SetIsAllowedToPlayMusic(false);
+    EXPECT_THAT(Playing(), testing::IsEmpty());
+
+    game.QuitAndStartAgain();
+    EXPECT_FALSE(Hears(game, "Menu", 6.0f));
+    game.Get<AudioSystem::IClientAudioSettings>()->SetIsAllowedToPlayMusic(true);
+    EXPECT_TRUE(Hears(game, "Menu", 0.1f));
+}
 
 TEST(LiveGame, ADownloadTunesTheNextStartUntilAStartIsKilledDuringItsBoot)
 {

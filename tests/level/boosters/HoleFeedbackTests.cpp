@@ -58,18 +58,18 @@ struct HoleFeedback : BoosterFixture {
 
 } // namespace
 
-TEST_F(HoleFeedback, EachSwallowedThingIsHeardOnceWithItsOwnSoundOrTheUsualOne)
+TEST_F(HoleFeedback, EachSwallowedThingIsHeardOnceWithTheUsualSoundAndItsOwnOnTop)
 {
     for (const char* id : {"Apple", "Car", "Apple"})
         World().CollectElement(Put(id, 5.0f, 0.0f));
-    EXPECT_THAT(Heard(), ElementsAre("SwallowSmall", "SwallowBig", "SwallowSmall"));
+    EXPECT_THAT(Heard(), ElementsAre("SwallowSmall", "SwallowSmall", "SwallowBig", "SwallowSmall"));
     EXPECT_THAT(Seen(), IsEmpty());
 }
 
 TEST_F(HoleFeedback, ABombGoesOff)
 {
     World().CollectElement(Put("Bomb", 5.0f, 0.0f));
-    EXPECT_THAT(Heard(), ElementsAre("Bomb"));
+    EXPECT_THAT(Heard(), ElementsAre("SwallowSmall", "Bomb"));
     EXPECT_THAT(Seen(), ElementsAre("Explosion"));
 }
 

@@ -21,11 +21,11 @@ TEST(Mix, TwentyThingsSwallowedOverMusicNeitherClipNorClickAndStandOut)
     record(1.0f);
     const Recording music = record(3.0f);
 
-    const char* const Names[] = {"Sounds/SwallowSmall", "Sounds/SwallowSmall", "Sounds/SwallowMedium",
-        "Sounds/SwallowSmall", "Sounds/SwallowBig"};
+    const char* const OnTop[] = {"", "", "Sounds/SwallowMedium", "", "Sounds/SwallowBig"};
     std::vector<float> samples;
     for (int i = 0; i < 20; ++i) {
-        GameAudio::PlaySound(Resources::Load<SoundEffectAsset>(Names[i % 5]));
+        GameAudio::PlaySound(Resources::Load<SoundEffectAsset>("Sounds/SwallowSmall"));
+        GameAudio::PlaySound(Resources::Load<SoundEffectAsset>(OnTop[i % 5]));
         const Recording part = record(0.1f);
         samples.insert(samples.end(), part.samples.begin(), part.samples.end());
     }
