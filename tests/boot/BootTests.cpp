@@ -1,6 +1,5 @@
 #include "boot/IBootView.h"
 #include "engine/core/Clock.h"
-#include "engine/storage/Files.h"
 #include "fibers/FiberHelper.h"
 #include "level/session/LevelAbstractionsSystem.h"
 #include "tests/boot/BootedGame.h"
