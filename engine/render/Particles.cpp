@@ -15,6 +15,7 @@ namespace {
 constexpr Vector3 Gravity = {0.0f, -9.81f, 0.0f};
 /// How many particles one frame may owe: a jump over half the world is no trail.
 constexpr float MostOwed = 50.0f;
+constexpr float GoldenSection = 0.618034f;
 
 } // namespace
 
@@ -86,8 +87,10 @@ std::pair<Vector3, Vector3> Particles::ChooseStart()
     case ParticleShape::Mesh:
         if (shapeMesh && !shapeMesh->Triangles().empty()) {
             const std::vector<uint32_t>& triangles = shapeMesh->Triangles();
+            // Steps of the golden section spread even a handful of particles all round the mesh; chance makes clumps.
+            alongMesh = Repeat(alongMesh + GoldenSection, 1.0f);
             const size_t first = std::min(
-                static_cast<size_t>(Chance() * static_cast<float>(triangles.size() / 3)) * 3, triangles.size() - 3);
+                static_cast<size_t>(alongMesh * static_cast<float>(triangles.size() / 3)) * 3, triangles.size() - 3);
             const auto corner = [&](size_t i) { return shapeMesh->Vertices()[triangles[first + i]]; };
             float u = Chance();
             float v = Chance();

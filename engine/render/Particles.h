@@ -96,6 +96,7 @@ private:
     float owedByTime = 0.0f;
     float owedByWay = 0.0f;
     std::optional<Vector3> lastPosition; // none until its first frame: whoever starts it may still put it in place
+    float alongMesh = 0.0f; // 0..1 through the triangles of the shape
     uint32_t chance = 1;
 };
 
