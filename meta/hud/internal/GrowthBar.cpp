@@ -29,7 +29,8 @@ void GrowthBar::LateUpdate()
     fill->SetFillAmount(Engine::MoveTowards(fill->FillAmount(), reached, FillSpeed * Engine::Clock::FrameTime()));
     if (sizeShown != progression->SizeLevel()) {
         sizeShown = progression->SizeLevel();
-        label->SetText("Size " + std::to_string(sizeShown));
+        const bool isLargest = static_cast<size_t>(sizeShown) == progression->AllSizes().size();
+        label->SetText(isLargest ? "Max" : "Size " + std::to_string(sizeShown));
     }
 }
 

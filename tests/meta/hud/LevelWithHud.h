@@ -1,10 +1,5 @@
 #pragma once
 
-#include "level/world/Element.h"
-#include "level/world/IElements.h"
-#include "level/world/ILevelPlayServices.h"
-#include "level/world/ILevelTime.h"
-#include "level/world/IWorld.h"
 #include "meta/hud/MainLevelsGameView.h"
 #include "presentation/audio/GameAudio.h"
 #include "tests/boot/BootedGame.h"
@@ -36,20 +31,19 @@ private:
 };
 
 /// The whole game in a level whose HUD has just slid in. The hole hasn't moved yet.
-class PlayedLevel : public BootedGame {
+class LevelWithHud : public BootedGame {
 public:
-    explicit PlayedLevel(const std::string& levelName, const Engine::TestHost::Options& options = {})
+    explicit LevelWithHud(const std::string& levelName, const Engine::TestHost::Options& options = {})
         : BootedGame(options)
     {
         StartAsGuest(levelName);
-        WaitForLevel();
+        WaitForHud();
         Client::Quarlow::GameAudio::Initialize(heard);
     }
 
-    void WaitForLevel()
+    void WaitForHud()
     {
-        const auto hud = WaitFor<Client::Quarlow::MainLevelsGameView>();
-        host.RunUntil([&] { return hud->Input().IsJoystickInputAllowed(); }, 5.0f);
+        WaitForLevel();
         host.Run(0.5f);
     }
     static Client::Quarlow::MainLevelsGameView& Hud() { return *Shown<Client::Quarlow::MainLevelsGameView>(); }

@@ -1,0 +1,383 @@
+#include "engine/device/Screen.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "fibers/Fiber.h"
+#include "level/hole/IBoosters.h"
+#include "level/runner/LevelPreGameBoosters.h"
+#include "meta/levelflow/internal/BoosterOffer.h"
+#include "meta/levelflow/internal/ContinueOffer.h"
+#include "meta/levelflow/internal/LevelCelebration.h"
+#include "meta/levelflow/internal/LevelViewTransitions.h"
+#include "meta/levelflow/internal/LivesOffer.h"
+#include "meta/levelflow/internal/PauseMenu.h"
+#include "meta/levelflow/internal/RetryOffer.h"
+#include "tests/meta/hud/LevelWithHud.h"
+
+#include <fmt/format.h>
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace Client::ViewControllers;
+using Engine::Handle;
+using Engine::Ref;
+using Engine::SceneObject;
+using Engine::Screen;
+using KorvaneModules::CanvasViewPresentation::CanvasView;
+using KorvaneModules::ViewControllers::IViewController;
+using KorvaneModules::ViewControllers::IViewControllerFactory;
+
+namespace {
+
+/// The views are shown by hand, over a level in which nothing happens.
+struct LevelViews : testing::Test, LevelWithHud {
+    LevelViews()
+        : LevelWithHud("01-Picnic")
+    {
+        Progression()->SetNextLevelToPlay(100); // unlocks all boosters
+    }
+
+    template <class T> Ref<T> Create() const { return Get<IViewControllerFactory>()->CreateViewController<T>(); }
+    template <class T> Ref<T> Open(Ref<T> opened)
+    {
+        fiber.Start(opened->ShowUntilResolved());
+        controller = opened;
+        return opened;
+    }
+    Ref<ContinueViewController> OfferToContinue(AskForContinueReason reason = AskForContinueReason::OutOfTime)
+    {
+        const auto offer = Create<ContinueViewController>();
+        offer->Initialize(reason, nullptr);
+        return Open(offer);
+    }
+    Ref<RefillBoosterViewController> OfferMagnets()
+    {
+        const auto offer = Create<RefillBoosterViewController>();
+        offer->SetBoosterToPurchase("Magnet", "LevelPlaying");
+        return Open(offer);
+    }
+    Ref<RefillLivesViewController> OfferLives()
+    {
+        Hold("Life", 0);
+        return Open(Create<RefillLivesViewController>());
+    }
+    bool Closes()
+    {
+        return host.RunUntil([this] { return fiber.IsTerminated(); }, 0.5f) && !Shown<CanvasView>();
+    }
+
+    /// Each view with what opens it.
+    std::vector<std::pair<std::string, std::function<void()>>> AllViews()
+    {
+        return {
+            {"pause", [this] { Open(Create<LevelPausedViewController>()); }},
+            {"continue", [this] { OfferToContinue(); }},
+            {"completed", [this] { Open(Create<LevelCompletedViewController>()); }},
+            {"failed", [this] { Open(Create<LevelFailedViewController>()); }},
+            {"boosters", [this] { OfferMagnets(); }},
+            {"lives", [this] { OfferLives(); }},
+        };
+    }
+
+    Ref<IViewController> controller;
+    Fibers::Fiber fiber;
+};
+
+struct Offer {
+    const char* name;
+    std::function<void(LevelViews&)> open;
+    std::function<int(LevelViews&)> cost;
+    const char* item; // what it sells, if anything
+    std::function<int(LevelViews&)> amount;
+};
+
+const KorvaneModules::Quarlow::IBooster& Magnet(const LevelViews& game)
+{
+    return game.Get<IBoosters>()->GetBooster("Magnet");
+}
+
+const Offer Offers[] = {
+    {"Continue", [](auto& game) { game.OfferToContinue(); }, [](auto&) { return 900; }, "", [](auto&) { return 0; }},
+    {"Lives", [](auto& game) { game.OfferLives(); }, [](auto&) { return 1200; }, "Life", [](auto&) { return 5; }},
+    {"Boosters", [](auto& game) { game.OfferMagnets(); }, [](auto& game) { return Magnet(game).Cost(); }, "Magnet",
+        [](auto& game) { return Magnet(game).PurchaseAmount(); }},
+};
+
+struct CoinOffers : LevelViews, testing::WithParamInterface<Offer> {
+    /// Gives the button that pays.
+    SceneObject& OpenWith(int coins)
+    {
+        Hold("Coin", coins);
+        GetParam().open(*this);
+        for (const auto& button : Engine::Scene::FindAll<Engine::Button>()) {
+            if (button->GetSceneObject().Name() == "Buy")
+                return button->GetSceneObject();
+        }
+        throw std::logic_error("Nothing is offered");
+    }
+    int Cost() { return GetParam().cost(*this); }
+    int Bought() const { return Inventory()->GetAmount(GetParam().item); }
+};
+
+} // namespace
+
+TEST_P(CoinOffers, ArePaidOnceHoweverOftenTheButtonIsTapped)
+{
+    const Handle<SceneObject> buy = OpenWith(Cost() * 3);
+    host.Run(0.5f);
+    EXPECT_TRUE(Shows(std::to_string(Cost())));
+    const Engine::Vector3 place =
+        buy->FindAbove<Engine::Canvas>()->camera->WorldToScreen(buy->FindDescendant("Face")->GetTransform().Position());
+    for (int frame = 0; frame < 8; ++frame) { // with two fingers, in every frame
+        for (const int finger : {0, 1}) {
+            host.TouchDown({place.x, place.y}, finger);
+            host.TouchUp({place.x, place.y}, finger);
+        }
+        host.Step();
+    }
+    host.Run(0.5f);
+    EXPECT_EQ(Coins(), Cost() * 2);
+    EXPECT_EQ(Bought(), GetParam().amount(*this));
+}
+
+TEST_P(CoinOffers, IgnoreATapWhileTheyAppear)
+{
+    SceneObject& buy = OpenWith(Cost());
+    host.Run(0.15f);
+    host.Tap(buy);
+    host.Run(1.0f);
+    EXPECT_EQ(Coins(), Cost());
+    EXPECT_FALSE(fiber.IsTerminated());
+}
+
+TEST_P(CoinOffers, SayThatOneCoinIsMissingAndTakeNothingUntilItIsThere)
+{
+    OpenWith(Cost() - 1);
+    Tap("Buy");
+    EXPECT_TRUE(Shows(fmt::format("Not enough coins: you have {}", Cost() - 1)));
+    EXPECT_EQ(Coins(), Cost() - 1);
+    EXPECT_EQ(Bought(), 0);
+
+    Inventory()->Add("Coin", 1, "Test");
+    EXPECT_TRUE(Shows(fmt::format("Your coins: {}", Cost())));
+    Tap("Buy");
+    host.Step();
+    EXPECT_EQ(Coins(), 0);
+}
+
+TEST_P(CoinOffers, CostNothingWhenTheyAreTurnedDown)
+{
+    OpenWith(Cost());
+    Tap("Exit");
+    EXPECT_TRUE(Closes());
+    EXPECT_EQ(Coins(), Cost());
+    EXPECT_EQ(Bought(), 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(All, CoinOffers, testing::ValuesIn(Offers), [](const auto& row) { return row.param.name; });
+
+TEST_F(LevelViews, TheOfferToContinueTellsItsReasonAndGivesTimeOnlyWhenThatRanOut)
+{
+    const struct {
+        AskForContinueReason reason;
+        const char* picture;
+        const char* button;
+        bool continues;
+        int seconds;
+    } cases[] = {
+        {AskForContinueReason::OutOfTime, "OutOfTime", "Buy", true, 60},
+        {AskForContinueReason::KilledByObject, "Killed", "Buy", true, 0},
+        {AskForContinueReason::OutOfTime, "OutOfTime", "Exit", false, 0},
+    };
+    for (const auto& one : cases) {
+        SCOPED_TRACE(fmt::format("{}, {}", one.picture, one.button));
+        Hold("Coin", 900);
+        const auto offer = OfferToContinue(one.reason);
+        for (const auto& entry : Shown<MainContinueView>()->reasonPivots)
+            EXPECT_EQ(entry.pivot->IsActive(), entry.pivot->Name() == one.picture);
+        Tap(one.button);
+        ASSERT_TRUE(Closes());
+        EXPECT_EQ(offer->GetResult().ShouldContinue, one.continues);
+        EXPECT_EQ(offer->GetResult().AddedTime, one.seconds);
+    }
+    EXPECT_EQ(heard->Count("Lose"), 3);
+}
+
+TEST_F(LevelViews, ThePauseViewTellsWhatWasChosen)
+{
+    for (const auto& [button, result] :
+        {std::pair("Resume", LevelPausedViewResult::Resume), std::pair("Quit", LevelPausedViewResult::QuitLevel)}) {
+        const auto pause = Open(Create<LevelPausedViewController>());
+        Tap(button);
+        ASSERT_TRUE(Closes());
+        EXPECT_EQ(pause->Result(), result);
+    }
+}
+
+TEST_F(LevelViews, TheCelebrationShowsTheCoinsAndWaitsForItsButton)
+{
+    const auto celebration = Create<LevelCompletedViewController>();
+    celebration->SetVisualCoinRewardAmount(137);
+    Open(celebration);
+    host.Run(6.0f);
+    EXPECT_TRUE(Shows("137"));
+    EXPECT_EQ(heard->Count("Win"), 1);
+    Tap("Continue");
+    EXPECT_TRUE(Closes());
+}
+
+TEST_F(LevelViews, TheFailedViewBeginsWithOnlyFreeBoostersSelectedAndKeepsTheSelection)
+{
+    const auto selection = Get<ILevelPreGameBoosters>();
+    Hold("PermanentSizeIncrease", 1);
+    selection->SetAsSelected("PermanentSizeIncrease");
+    Inventory()->AddFreeTokens("TimeIncrease", 1, "Test");
+
+    const auto failed = Open(Create<LevelFailedViewController>());
+    EXPECT_FALSE(selection->IsAlreadySelected("PermanentSizeIncrease"));
+    EXPECT_TRUE(selection->IsAlreadySelected("TimeIncrease"));
+    Tap("First");
+    Tap("Retry");
+    ASSERT_TRUE(Closes());
+    EXPECT_TRUE(failed->ShouldRetry());
+    EXPECT_THAT(selection->GetAndConsumeBoosters("Test"),
+        testing::UnorderedElementsAre("TimeIncrease", "PermanentSizeIncrease"));
+}
+
+TEST_F(LevelViews, TheFailedViewSellsAMissingBoosterAndSelectsIt)
+{
+    const auto failed = Open(Create<LevelFailedViewController>());
+    Tap("Second");
+    Tap("Buy");
+    host.Run(0.5f);
+    EXPECT_FALSE(Shown<RefillBoostersView>());
+    EXPECT_TRUE(Get<ILevelPreGameBoosters>()->IsAlreadySelected("TimeIncrease"));
+    EXPECT_TRUE(
+        Shown<MainLevelFailedView>()->ViewObject().FindDescendant("SafeArea/Board/Boosters/Second/Tick")->IsActive());
+    Tap("Exit");
+    ASSERT_TRUE(Closes());
+    EXPECT_FALSE(failed->ShouldRetry());
+}
+
+TEST_F(LevelViews, ALockedBoosterIsNotSelectedThoughItIsFree)
+{
+    Progression()->SetNextLevelToPlay(1);
+    Inventory()->AddFreeTokens("TimeIncrease", 1, "Test");
+    Open(Create<LevelFailedViewController>());
+    Tap("Second");
+    EXPECT_FALSE(Get<ILevelPreGameBoosters>()->IsAlreadySelected("TimeIncrease"));
+}
+
+TEST_F(LevelViews, TheBoosterOfferClosesAfterAPurchaseAndNeedsABooster)
+{
+    const auto offer = OfferMagnets();
+    EXPECT_TRUE(Shows(fmt::format("+{}", Magnet(*this).PurchaseAmount())));
+    Tap("Buy");
+    ASSERT_TRUE(Closes());
+    EXPECT_EQ(offer->Result(), RefillBoosterResult::Refilled);
+
+    const auto unprepared = Create<RefillBoosterViewController>();
+    Fibers::Fiber byHand(unprepared->ShowUntilResolved(), Fibers::FiberBucket::Manual);
+    EXPECT_THROW(byHand.Step(), std::logic_error);
+}
+
+TEST_F(LevelViews, TheLivesOfferStaysAfterARefillAndTellsWhetherThereIsALife)
+{
+    const auto declined = OfferLives();
+    Tap("Exit");
+    ASSERT_TRUE(Closes());
+    EXPECT_FALSE(declined->ResultedInHasLives());
+
+    const auto accepted = OfferLives();
+    Tap("Buy");
+    host.Run(1.0f);
+    EXPECT_TRUE(Shows("5"));
+    Inventory()->AddUnlimitedSeconds("Life", 3725, "Test");
+    host.Run(2.5f);
+    EXPECT_THAT(Shown<LivesView>()->unlimitedTimeLabel->Text(), testing::AnyOf("01:02:02", "01:02:03"));
+    Tap("Done");
+    ASSERT_TRUE(Closes());
+    EXPECT_TRUE(accepted->ResultedInHasLives());
+}
+
+TEST_F(LevelViews, LeaveNothingBehindWhenTheyAreEndedFromOutside)
+{
+    const auto census = [this] {
+        host.Step();
+        return std::tuple(Engine::HandleTarget::LivingCount(), Engine::Subscription::LivingCount(),
+            Get<KorvaneModules::CameraStacking::ICameraStack>()->Layers().size());
+    };
+    for (const auto& [name, open] : AllViews()) {
+        open(); // Its template stays loaded.
+        fiber.Terminate();
+        const auto before = census();
+        for (const float seconds : {0.0f, 0.1f, 1.0f}) {
+            open();
+            host.Run(seconds);
+            fiber.Terminate();
+            EXPECT_EQ(census(), before) << name << " after " << seconds << " s";
+        }
+    }
+
+    const auto endDuringPurchase = [&] {
+        Open(Create<LevelFailedViewController>());
+        Tap("First");
+        EXPECT_TRUE(Shown<RefillBoostersView>());
+        fiber.Terminate();
+        host.Run(1.0f);
+        return census();
+    };
+    const auto afterFirst = endDuringPurchase(); // The source of the tap's sound stays in its pool.
+    EXPECT_FALSE(Shown<CanvasView>());
+    EXPECT_EQ(endDuringPurchase(), afterFirst);
+}
+
+TEST_F(LevelViews, KeepTheirButtonsOnAnyScreenAndTheLevelOutOfReach)
+{
+    for (const auto& [name, open] : AllViews()) {
+        open();
+        for (const auto& [width, height] : {std::pair(360, 1168), std::pair(1920, 1080), std::pair(540, 1168)}) {
+            Screen::SetSize(width, height);
+            host.Run(0.4f);
+            const SceneObject& view = Shown<CanvasView>()->ViewObject();
+            for (const auto& button : view.FindAllBelow<Engine::Button>()) {
+                for (const auto corner : dynamic_cast<Engine::UiRect&>(button->GetTransform()).WorldCorners()) {
+                    const Engine::Vector3 pixel = view.Find<Engine::Canvas>()->camera->WorldToScreen(corner);
+                    EXPECT_TRUE(Screen::SafeArea().Contains({pixel.x, pixel.y})) << name << " at " << width;
+                }
+            }
+        }
+        host.Tap(Part("Top/Pause"));
+        fiber.Terminate();
+        host.Run(0.1f);
+        EXPECT_FALSE(Shown<LevelPausedView>()) << name;
+    }
+}
+
+TEST_F(LevelViews, OneCoverStaysOverEverythingUntilItIsTakenAwayInLessThanASecond)
+{
+    const auto transitions = Get<ILevelViewTransitions>();
+    const auto cameraStack = Get<KorvaneModules::CameraStacking::ICameraStack>();
+    fiber.Start(transitions->TransitionIn(LevelTransition::FadeToBlack));
+    host.Run(2.0f);
+    const Handle<LevelTransitionView> view = Shown<LevelTransitionView>();
+    EXPECT_EQ(view->cover->GetColor(), Engine::Color::Black);
+    EXPECT_FALSE(view->logoPivot->IsActive());
+
+    const auto top = cameraStack->Top();
+    Open(Create<LevelPausedViewController>());
+    EXPECT_EQ(cameraStack->Top(), top);
+
+    fiber.Start(transitions->TransitionIn(LevelTransition::Logo));
+    host.Run(0.1f);
+    EXPECT_TRUE(view->logoPivot->IsActive());
+    fiber.Start(transitions->TransitionOut(LevelTransition::Logo));
+    host.Run(0.4f);
+    EXPECT_TRUE(Closes());
+
+    fiber.Start(transitions->TransitionOut(LevelTransition::FadeToBlack)); // without one before
+    host.Run(0.1f);
+    EXPECT_THAT(Shown<LevelTransitionView>()->cover->GetColor().a, testing::AllOf(testing::Gt(0), testing::Lt(1)));
+    fiber.Terminate();
+    EXPECT_TRUE(Closes());
+}
