@@ -47,7 +47,7 @@ void ViewControllerPresenter::ShowInstantly(Ref<IViewController> controller)
     visibleControllers.push_back(std::move(controller));
 }
 
-void ViewControllerPresenter::HideInstantly(Ref<IViewController> controller)
+void ViewControllerPresenter::HideInstantly(const Ref<IViewController>& controller)
 {
     viewPresenter->HideInstantly(controller->View());
     Unload(controller);

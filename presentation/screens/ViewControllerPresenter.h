@@ -46,7 +46,7 @@ public:
         ScreenManagement::Screens& screens);
 
     void ShowInstantly(Engine::Ref<IViewController> controller);
-    void HideInstantly(Engine::Ref<IViewController> controller);
+    void HideInstantly(const Engine::Ref<IViewController>& controller);
     Fibers::Routine Show(Engine::Ref<IViewController> controller);
     Fibers::Routine Hide(Engine::Ref<IViewController> controller);
 

@@ -2,6 +2,7 @@
 #include "fibers/FiberHelper.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/runner/LevelTypeCompletedResolver.h"
+#include "level/session/ILevelSessionEvents.h"
 #include "level/session/ILevelSessionRunner.h"
 #include "level/session/MainRetryLevels.h"
 #include "meta/levelflow/EndOfContentLoop.h"
@@ -270,4 +271,30 @@ TEST_F(MainScreenTest, CountsUpWonCoinsOnceAfterItIsUncovered)
     game.host.Run(1.0f);
     EXPECT_EQ(View()->coinsLabel->Text(), "2050");
     EXPECT_TRUE(reminders->IterateReminders().empty());
+}
+
+TEST(MainScreenInTheGame, LeadsThroughARefillALossARetryAndAWinBackToItself)
+{
+    BootedGame game;
+    game.StartAtLevel(4, 0);
+    int sessionsEnded = 0;
+    const Engine::Subscription ended =
+        game.Get<KorvaneModules::LevelAbstractions::ILevelSessionEvents>()->SessionEnded().Subscribe(
+            [&](const auto&) { ++sessionsEnded; });
+
+    game.Tap("Play");
+    game.Tap("Buy");
+    game.Tap("Done");
+    game.LoseLevel();
+    game.Tap("Retry");
+    game.WinLevel();
+    const Handle<MainView> view = game.WaitFor<MainView>();
+    game.host.Run(2.0f);
+
+    EXPECT_EQ(view->levelLabel->Text(), "5");
+    EXPECT_EQ(view->livesLabel->Text(), "4");
+    EXPECT_EQ(view->coinsLabel->Text(), "820");
+    EXPECT_EQ(sessionsEnded, 2);
+    EXPECT_EQ(game.Get<KorvaneModules::CameraStacking::ICameraStack>()->Layers().size(), 2u)
+        << "The island and the view";
 }
