@@ -1,6 +1,7 @@
 #include "engine/Application.h"
 
 #include "engine/DeveloperView.h"
+#include "engine/FramePhases.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/FramePacer.h"
 #include "engine/core/Guard.h"
@@ -133,6 +134,7 @@ float Application::NextFrameTime()
 void Application::StepFrame(std::optional<float> frameTime)
 {
     Scene& scene = *parts->scene;
+    Event<FramePhase>& ended = FramePhases::Ended();
 
     ClockControl::BeginFrame((frameTime ? *frameTime : NextFrameTime()) * Clock::TimeScale());
     MainThread::RunPosted();
@@ -147,39 +149,48 @@ void Application::StepFrame(std::optional<float> frameTime)
         parts->input.RunFrame();
     parts->userInterface.RouteTouches();
     scene.RunDueStarts();
+    ended.Raise(FramePhase::Input);
 
     while (parts->physics.IsStepDue()) {
         const ClockControl::StepScope step(Physics::StepLength());
         scene.RunSteps();
+        ended.Raise(FramePhase::Steps);
         parts->physics.Step();
         scene.RunDueStarts();
+        ended.Raise(FramePhase::Physics);
     }
 
     scene.RunEarlyUpdates();
     scene.RunDueStarts();
     scene.RunUpdates();
     scene.RunDueStarts();
+    ended.Raise(FramePhase::Updates);
 
     parts->renderer.AdvanceParticles(Clock::FrameTime());
     parts->audio.Advance(Clock::FrameTime());
+    ended.Raise(FramePhase::Effects);
 
     scene.RunLateUpdates();
     scene.RunDueStarts();
     parts->preferences.WriteIfDue();
+    ended.Raise(FramePhase::LateUpdates);
 
     Guard::Run([this] { parts->userInterface.Layout(); });
 #if QUARLOW_DEVELOPMENT
     parts->developerView.RunFrame();
 #endif
+    ended.Raise(FramePhase::Layout);
     parts->renderer.DrawCameras();
     if (parts->window)
         parts->window->ShowPicture();
+    ended.Raise(FramePhase::Drawing);
 
     const std::vector<std::function<void()>> endOfFrame = std::exchange(parts->endOfFrame, {});
     for (const std::function<void()>& action : endOfFrame)
         Guard::Run(action);
 
     scene.BuryDead();
+    ended.Raise(FramePhase::CleanUp);
     if (quitAsked && !hasEnded)
         End();
 }
