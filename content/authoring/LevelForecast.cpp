@@ -76,7 +76,9 @@ LevelForecast::LevelForecast(const KorvaneModules::LevelAssetFramework::LevelDat
     for (const auto& goal : *level.GetData<KorvaneModules::Quarlow::GoalsData>()->Goals) {
         const auto outOfReach =
             std::find_if(waiting.begin(), waiting.end(), [&](const Waiting& one) { return one.kind.id == goal.Id; });
-        if (outOfReach != waiting.end())
+        if (goal.GoalAmount > 0 && !database.GetPrefab(goal.Id))
+            fault = fmt::format("there is no element \"{}\"", goal.Id);
+        else if (outOfReach != waiting.end())
             fault = fmt::format("{} needs a hole of {:.2f}, but the points only lead to {:.2f}", goal.Id,
                 outOfReach->smallestHole, stages.back().diameter);
     }

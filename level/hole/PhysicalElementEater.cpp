@@ -3,9 +3,12 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "level/hole/PhysicalElement.h"
+#include "level/world/BoundsExtensions.h"
 #include "level/world/Element.h"
 #include "level/world/IElements.h"
 #include "level/world/IWorld.h"
+
+#include <algorithm>
 
 namespace Client {
 
@@ -16,7 +19,9 @@ namespace {
 bool IsBelowGround(const KorvaneModules::Quarlow::Element& element)
 {
     const Transform& transform = element.GetTransform();
-    return transform.Position().y <= 0.0f && element.bounds.Transformed(transform.LocalToWorld()).Max().y <= 0.0f;
+    return transform.Position().y <= 0.0f
+        && std::ranges::all_of(KorvaneModules::Quarlow::BoundsExtensions::GetWorldCorners(element.bounds, transform),
+            [](Vector3 corner) { return corner.y <= 0.0f; });
 }
 
 } // namespace

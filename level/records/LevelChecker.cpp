@@ -1,5 +1,6 @@
 #include "level/records/LevelChecker.h"
 
+#include "engine/core/Numbers.h"
 #include "level/records/GoalsData.h"
 #include "level/records/LevelMetaData.h"
 #include "level/records/LevelObjectsData.h"
@@ -17,10 +18,16 @@ namespace {
 
 using Fault = std::optional<std::string>;
 
+/// Positions further out lose their precision, and at last no longer round to a cell. False for what is no number.
+bool IsInReach(SerializableVector3 point)
+{
+    return point.ToVector3().Length() <= LevelChecker::FurthestPosition;
+}
+
 Fault CheckMap(const MapData& map)
 {
-    if (!map.HolePosition.ToVector3().IsFinite())
-        return "map: the hole's position is no number";
+    if (!IsInReach(map.HolePosition))
+        return "map: the hole's position is no number or far outside";
     if (!map.Tiles)
         return "map: the list of cells is null";
     Coord low = {0, 0};
@@ -48,8 +55,8 @@ Fault CheckMap(const MapData& map)
 
 Fault CheckObject(const LevelObjectData& object)
 {
-    if (!object.Position.ToVector3().IsFinite() || !object.EulerRotation.ToVector3().IsFinite())
-        return fmt::format("object \"{}\": position or rotation is no number", object.Id);
+    if (!IsInReach(object.Position) || !object.EulerRotation.ToVector3().IsFinite())
+        return fmt::format("object \"{}\": position or rotation is no number or far outside", object.Id);
     if (!object.ComponentDatas)
         return std::nullopt;
     const auto isBadLength = [](float length) {
@@ -65,16 +72,33 @@ Fault CheckObject(const LevelObjectData& object)
     return std::nullopt;
 }
 
+/// The meshes of discs grow with their area.
+float DiscArea(const LevelObjectData& object)
+{
+    if (!object.ComponentDatas)
+        return 0.0f;
+    float area = 0.0f;
+    for (const Ref<LevelObjectComponentData>& component : *object.ComponentDatas) {
+        if (const auto circle = Engine::Cast<CircleMapPatchData>(component))
+            area += Engine::Pi * circle->radius * circle->radius;
+    }
+    return area;
+}
+
 Fault CheckObjects(const std::optional<std::vector<LevelObjectData>>& objects)
 {
     if (!objects)
         return "objects: the list is null";
     if (objects->size() > LevelChecker::MostObjects)
         return fmt::format("objects: {}, at most {} are allowed", objects->size(), LevelChecker::MostObjects);
+    float discArea = 0.0f;
     for (const LevelObjectData& object : *objects) {
         if (Fault fault = CheckObject(object))
             return fault;
+        discArea += DiscArea(object);
     }
+    if (discArea > LevelChecker::LargestDiscArea)
+        return "objects: the round ground patches cover the largest map several times";
     return std::nullopt;
 }
 

@@ -15,6 +15,8 @@ public:
     static constexpr int LargestSide = 256;
     static constexpr size_t MostObjects = 10'000;
     static constexpr float LargestPatchRadius = 100.0f;
+    static constexpr float LargestDiscArea = 4.0f * LargestSide * LargestSide; // of all round patches together
+    static constexpr float FurthestPosition = 8.0f * LargestSide; // from the origin
 
     /// What is wrong with the level, none when it is sound.
     static std::optional<std::string> Check(const LevelAssetFramework::LevelData* level);

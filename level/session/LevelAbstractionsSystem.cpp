@@ -7,7 +7,7 @@ namespace KorvaneModules::LevelAbstractions {
 LevelAbstractionsSystem::LevelAbstractionsSystem()
 {
     const auto databases = MakeRef<LevelDatabaseGetter>();
-    levelDatabaseGetter = databases;
+    levelDatabaseGetter = MakeRef<LevelDatabaseGetterIdOverrider>(databases);
     levelDatabaseRegistry = databases;
     const auto events = MakeRef<LevelSessionEvents>();
     levelSessionEvents = events;

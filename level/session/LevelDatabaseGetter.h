@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/OrderedMap.h"
 #include "foundation/EngineNames.h"
 
 #include <string>
@@ -43,6 +44,26 @@ private:
     Ref<ILevelDatabase> Find(std::string_view id) const;
 
     std::vector<Ref<ILevelDatabase>> databases;
+};
+
+/// Keeps the ids that shall stand for others, yet answers each id with its own database.
+class LevelDatabaseGetterIdOverrider final : public ILevelDatabaseGetter {
+public:
+    explicit LevelDatabaseGetterIdOverrider(Ref<ILevelDatabaseGetter> levelDatabaseGetter)
+        : levelDatabaseGetter(std::move(levelDatabaseGetter))
+    {
+    }
+
+    void OverrideId(const std::string& targetId, std::string newId) { overrideMap.Set(targetId, std::move(newId)); }
+    void Clear() { overrideMap.Clear(); }
+    Ref<ILevelDatabase> Get(std::string_view levelDatabaseId) override
+    {
+        return levelDatabaseGetter->Get(levelDatabaseId);
+    }
+
+private:
+    OrderedMap<std::string, std::string> overrideMap;
+    Ref<ILevelDatabaseGetter> levelDatabaseGetter;
 };
 
 } // namespace KorvaneModules::LevelAbstractions

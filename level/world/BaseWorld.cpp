@@ -44,6 +44,11 @@ void BaseWorld::AddCell(Coord cell)
     cells.Add(cell);
 }
 
+bool BaseWorld::HasTemplate(std::string_view id) const
+{
+    return static_cast<bool>(elementsDatabase->GetPrefab(id));
+}
+
 void BaseWorld::CollectElement(Element& element)
 {
     elementCollected.Raise(element);

@@ -60,6 +60,7 @@ protected:
 
     void SetSize(int newWidth, int newHeight);
     void AddCell(Coord cell);
+    bool HasTemplate(std::string_view id) const;
     ::Client::Quarlow::IVisualLevelThemeFactory& ThemeFactory() const { return *visualLevelThemeFactory; }
 
 private:

@@ -8,6 +8,7 @@
 #include "content/ground/VisualLevelEdge.h"
 #include "content/props/BouyancySettings.h"
 #include "content/props/WaterAreaFloater.h"
+#include "engine/core/Log.h"
 #include "engine/core/Numbers.h"
 #include "engine/core/TypeDescription.h"
 #include "engine/scene/Layers.h"
@@ -65,6 +66,10 @@ void MainWorld::BuildWorld(const Ref<QuarlowLevel>& level, const Ref<ILevelPlayS
 
     if (objects->LevelObjects) {
         for (const LevelObjectData& record : *objects->LevelObjects) {
+            if (!HasTemplate(record.Id)) { // A level may be newer than the game.
+                Engine::Log::Error("Level {} is played without the unknown element \"{}\"", level->Name(), record.Id);
+                continue;
+            }
             const Vector3 position = InstantiateFromLevelObjectData(record).GetTransform().Position();
             const Coord cell = {Engine::RoundToInt(position.x), Engine::RoundToInt(position.z)};
             if (IsCoordinateInWorld(cell))

@@ -49,7 +49,7 @@ public:
     IHole& Hole() const;
     ILevelCameras& LevelCameras() const;
 
-    /// Once, after `Inject`. Throws for a level without map, meta data or objects, and for an element without template.
+    /// Once, after `Inject`. Throws for a level without map, meta data or objects; leaves out unknown elements.
     void BuildWorld(const Ref<QuarlowLevel>& level, const Ref<ILevelPlayServices>& services) override;
     /// Parks what is pooled and destroys the elements. Whoever made the world destroys its object afterwards.
     void TearDownWorld();
