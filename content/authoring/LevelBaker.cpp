@@ -1,20 +1,19 @@
 #include "content/authoring/LevelBaker.h"
 
 #include "content/authoring/LevelRecipe.h"
+#include "content/authoring/internal/GroupPlaces.h"
 #include "engine/core/Numbers.h"
 #include "engine/core/Random.h"
-#include "engine/scene/SceneObject.h"
-#include "engine/scene/Transform.h"
 #include "level/records/GoalsData.h"
 #include "level/records/LevelChecker.h"
 #include "level/records/LevelMetaData.h"
 #include "level/records/LevelObjectsData.h"
 #include "level/records/MapData.h"
 #include "level/records/TimeData.h"
-#include "level/world/Element.h"
 #include "level/world/IElementsDatabase.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <fmt/format.h>
 #include <stdexcept>
@@ -28,94 +27,134 @@ namespace {
 
 constexpr float FreeStart = 1.1f; // radius round the hole's first place that scattered things leave free
 constexpr int MostAttempts = 400; // to find room for one thing
-
-struct Thing {
-    const std::string* id;
-    float radius; // of the ground that it stands on
-    float height;
-};
-
-/// Several kinds in one sequence, each spread evenly over it.
-std::vector<Thing> Mix(const RecipeGroup& group, IElementsDatabase& database)
-{
-    struct Place {
-        double at; // 0..1 of the sequence
-        Thing thing;
-    };
-    std::vector<Place> places;
-    for (const auto& [id, count] : group.things) {
-        const Ref<Element> element = database.GetPrefab(id);
-        if (!element)
-            throw std::invalid_argument(fmt::format("there is no element \"{}\"", id));
-        const Vector3 scale = element->GetSceneObject().GetTransform().LocalScale();
-        const Thing thing = {
-            &id, element->xzBoundingCircle.radius * std::max(scale.x, scale.z), element->bounds.Max().y * scale.y};
-        for (int i = 0; i < count; ++i)
-            places.push_back({(i + 0.5) / count, thing});
-    }
-    std::stable_sort(places.begin(), places.end(), [](const Place& a, const Place& b) { return a.at < b.at; });
-    std::vector<Thing> things;
-    for (const Place& place : places)
-        things.push_back(place.thing);
-    return things;
-}
+constexpr float PatchThickness = 0.001f; // patches at one height would flicker
 
 bool IsLaidOut(const RecipeGroup& group)
 {
     return group.shape != GroupShape::Cluster && group.shape != GroupShape::Scatter;
 }
 
+/// The ground that something covers: what lies both in its circle and in its turned rectangle.
+struct Footprint {
+    std::string id;
+    Vector2 middle;
+    float radius;
+    Vector2 half;
+    float turn = 0.0f; // degrees
+
+    static Footprint Circle(std::string id, Vector2 middle, float radius)
+    {
+        return {std::move(id), middle, radius, Vector2::One * radius};
+    }
+
+    std::array<Vector2, 2> Axes() const
+    {
+        const float angle = turn * Engine::DegreesToRadians;
+        return {Vector2{std::cos(angle), -std::sin(angle)}, Vector2{std::sin(angle), std::cos(angle)}};
+    }
+    float ReachAlong(Vector2 axis) const
+    {
+        const auto [right, forward] = Axes();
+        return std::min(radius, half.x * std::abs(Dot(right, axis)) + half.y * std::abs(Dot(forward, axis)));
+    }
+    bool IsNearerThan(float gap, const Footprint& other) const
+    {
+        const Vector2 way = other.middle - middle;
+        if (way.Length() >= radius + other.radius + gap)
+            return false;
+        const std::array axes = {Axes()[0], Axes()[1], other.Axes()[0], other.Axes()[1]};
+        return std::ranges::none_of(axes,
+            [&](Vector2 axis) { return std::abs(Dot(way, axis)) >= ReachAlong(axis) + other.ReachAlong(axis) + gap; });
+    }
+};
+
 /// Puts the things of one level in their places.
 class Layout {
 public:
-    Layout(const LevelRecipe& recipe, IElementsDatabase& database, std::vector<Coord> cells)
+    Layout(const LevelRecipe& recipe, IElementsDatabase& database, const MapData& map)
         : database(database)
         , random(recipe.seed)
+        , size{static_cast<float>(map.Width), static_cast<float>(map.Height)}
     {
-        for (const Coord cell : cells)
+        for (const Coord cell : map.Cells())
             ground.Add(cell);
-        taken.push_back({recipe.hole, FreeStart});
         for (const RecipePatch& patch : recipe.patches)
-            Add(patch);
+            ForEachCopy(patch, [&](Copy copy) { Add(patch, copy); });
+        taken.push_back(Footprint::Circle("the hole", recipe.hole, FreeStart));
         // What is scattered goes round what has its place.
         for (const RecipeGroup& group : recipe.groups) {
             if (IsLaidOut(group))
-                LayOut(group);
+                ForEachCopy(group, [&](Copy copy) { LayOut(group, copy); });
         }
         for (const RecipeGroup& group : recipe.groups) {
             if (!IsLaidOut(group))
-                Scatter(group);
+                ForEachCopy(group, [&](Copy copy) { Scatter(group, copy); });
         }
     }
 
     std::vector<LevelObjectData> objects;
 
 private:
-    struct Circle {
-        Vector2 middle;
-        float radius;
+    /// From what a recipe says to one of the places where it stands.
+    struct Copy {
+        Vector2 shift;
+        std::optional<float> mirror; // the width of the map
+
+        Vector2 Place(Vector2 place) const
+        {
+            place += shift;
+            return {mirror ? *mirror - place.x : place.x, place.y};
+        }
+        float Turn(float turn) const { return mirror ? -turn : turn; }
     };
+    struct Patch {
+        Footprint footprint;
+        int layer;
+        bool staysFree;
+    };
+
+    void ForEachCopy(const auto& original, const auto& add) const
+    {
+        std::vector<Vector2> places = original.alsoAt;
+        places.insert(places.begin(), original.at);
+        for (const Vector2 place : places) {
+            add({place - original.at});
+            if (original.mirrored)
+                add({place - original.at, size.x});
+        }
+    }
 
     float Next(float min, float max) { return Engine::LerpFree(min, max, static_cast<float>(random.NextDouble())); }
 
-    bool IsOnGround(Vector2 place, float radius) const
+    bool IsOnGround(const Footprint& footprint) const
     {
-        for (const Vector2 corner : {Vector2{-1.0f, -1.0f}, Vector2{-1.0f, 1.0f}, Vector2{1.0f, -1.0f}, Vector2::One}) {
-            const Vector2 point = place + corner * (radius * 0.8f);
-            if (!ground.Contains({Engine::FloorToInt(point.x), Engine::FloorToInt(point.y)}))
-                return false;
-        }
-        return true;
+        const Vector2 reach = {footprint.ReachAlong({1.0f, 0.0f}), footprint.ReachAlong({0.0f, 1.0f})};
+        return std::ranges::all_of(
+            std::array{reach, -reach, Vector2{reach.x, -reach.y}, Vector2{-reach.x, reach.y}}, [&](Vector2 corner) {
+                const Vector2 point = footprint.middle + corner;
+                return ground.Contains({Engine::FloorToInt(point.x), Engine::FloorToInt(point.y)});
+            });
     }
 
-    void Add(const RecipePatch& patch)
+    void Add(const RecipePatch& patch, Copy copy)
     {
         if (!database.GetPrefab(patch.element))
             throw std::invalid_argument(fmt::format("there is no element \"{}\"", patch.element));
+        const Vector2 place = copy.Place(patch.at);
+        const Footprint footprint = patch.radius > 0.0f
+            ? Footprint::Circle(patch.element, place, patch.radius)
+            : Footprint{patch.element, place, patch.size.Length() * 0.5f, patch.size * 0.5f, copy.Turn(patch.turn)};
+        int layer = 0;
+        for (const Patch& below : patches) {
+            if (footprint.IsNearerThan(0.0f, below.footprint))
+                layer = std::max(layer, below.layer + 1);
+        }
+        patches.push_back({footprint, layer, patch.staysFree});
+
         LevelObjectData& object = objects.emplace_back();
         object.Id = patch.element;
-        object.Position = {patch.at.x, 0.0f, patch.at.y};
-        object.EulerRotation = {0.0f, patch.turn, 0.0f};
+        object.Position = {place.x, PatchThickness * static_cast<float>(layer), place.y};
+        object.EulerRotation = {0.0f, footprint.turn, 0.0f};
         if (patch.radius > 0.0f) {
             const auto shape = MakeRef<CircleMapPatchData>();
             shape->radius = patch.radius;
@@ -128,75 +167,59 @@ private:
         }
     }
 
-    void Stand(const Thing& thing, const RecipeGroup& group, Vector2 place, float height, float turn)
+    Footprint FootprintOf(const PlacedThing& placed, const RecipeGroup& group, Copy copy)
     {
-        if (!IsOnGround(place, thing.radius))
-            throw std::invalid_argument(
-                fmt::format("{} at ({:.1f}, {:.1f}) is not on the ground", *thing.id, place.x, place.y));
         const float turnBy = group.turnBy.value_or(IsLaidOut(group) ? 0.0f : 180.0f);
+        const Thing& thing = placed.thing;
+        return {thing.id, copy.Place(placed.place), thing.radius, Vector2{thing.size.x, thing.size.z} * 0.5f,
+            copy.Turn(group.turn + (group.turnsWithShape ? placed.turn : 0.0f)) + Next(-turnBy, turnBy)};
+    }
+
+    const Footprint* FindInTheWay(const Footprint& footprint, float gap) const
+    {
+        const auto found =
+            std::ranges::find_if(taken, [&](const Footprint& other) { return footprint.IsNearerThan(gap, other); });
+        return found == taken.end() ? nullptr : &*found;
+    }
+
+    void Stand(const Footprint& footprint, float height)
+    {
         LevelObjectData& object = objects.emplace_back();
-        object.Id = *thing.id;
-        object.Position = {place.x, height, place.y};
-        object.EulerRotation = {0.0f, group.turn + turn + Next(-turnBy, turnBy), 0.0f};
+        object.Id = footprint.id;
+        object.Position = {footprint.middle.x, height, footprint.middle.y};
+        object.EulerRotation = {0.0f, footprint.turn, 0.0f};
         if (height == 0.0f)
-            taken.push_back({place, thing.radius});
+            taken.push_back(footprint);
     }
 
-    void LayOut(const RecipeGroup& group)
+    void LayOut(const RecipeGroup& group, Copy copy)
     {
-        const std::vector<Thing> things = Mix(group, database);
-        const int stacked = std::max(1, group.stacked);
-        const int places = (static_cast<int>(things.size()) + stacked - 1) / stacked;
-        float widest = 0.0f;
-        for (const Thing& thing : things)
-            widest = std::max(widest, thing.radius);
-        size_t next = 0;
-        for (int i = 0; i < places; ++i) {
-            float turn = 0.0f;
-            const Vector2 place = PlaceOf(i, places, widest * 2.0f + group.gap, group, turn);
-            float height = 0.0f;
-            for (int floor = 0; floor < stacked && next < things.size(); ++floor) {
-                const Thing& thing = things[next++];
-                Stand(thing, group, place, height, turn);
-                height += thing.height;
-            }
+        for (const PlacedThing& placed : PlaceThings(group, database)) {
+            const Footprint footprint = FootprintOf(placed, group, copy);
+            const auto refuse = [&](std::string_view reason) {
+                throw std::invalid_argument(fmt::format(
+                    "{} at ({:.1f}, {:.1f}) {}", footprint.id, footprint.middle.x, footprint.middle.y, reason));
+            };
+            if (!IsOnGround(footprint))
+                refuse("is not on the ground");
+            // They would fly apart when they wake.
+            if (const Footprint* const other = placed.height == 0.0f ? FindInTheWay(footprint, 0.0f) : nullptr)
+                refuse("stands in " + other->id);
+            Stand(footprint, placed.height);
         }
     }
 
-    static Vector2 PlaceOf(int i, int count, float step, const RecipeGroup& group, float& turn)
+    void Scatter(const RecipeGroup& group, Copy copy)
     {
-        if (group.shape == GroupShape::Row)
-            return count == 1
-                ? group.at
-                : group.at + (group.to - group.at) * (static_cast<float>(i) / static_cast<float>(count - 1));
-        if (group.shape == GroupShape::Ring) {
-            turn = 360.0f * static_cast<float>(i) / static_cast<float>(count);
-            const float angle = turn * Engine::DegreesToRadians;
-            return group.at + Vector2{std::sin(angle), std::cos(angle)} * group.radius;
-        }
-        const int columns =
-            group.columns > 0 ? group.columns : static_cast<int>(std::ceil(std::sqrt(static_cast<float>(count))));
-        const int rows = (count + columns - 1) / columns;
-        const int row = i / columns;
-        const int inRow = row == rows - 1 ? count - row * columns : columns; // the last one stands in the middle
-        return group.at
-            + Vector2{static_cast<float>(i % columns) - static_cast<float>(inRow - 1) * 0.5f,
-                  static_cast<float>(row) - static_cast<float>(rows - 1) * 0.5f}
-            * step;
-    }
-
-    void Scatter(const RecipeGroup& group)
-    {
-        std::vector<Thing> things = Mix(group, database);
+        std::vector<Thing> things = MixThings(group, database);
         // The largest first, so that everything finds its place.
-        std::stable_sort(
-            things.begin(), things.end(), [](const Thing& a, const Thing& b) { return a.radius > b.radius; });
+        std::ranges::stable_sort(things, std::greater(), &Thing::radius);
         float reach = 0.0f; // of a cluster: grows until there is room
         for (const Thing& thing : things)
-            Stand(thing, group, FindRoom(thing, group, reach), 0.0f, 0.0f);
+            Stand(FindRoom(thing, group, copy, reach), 0.0f);
     }
 
-    Vector2 FindRoom(const Thing& thing, const RecipeGroup& group, float& reach)
+    Footprint FindRoom(const Thing& thing, const RecipeGroup& group, Copy copy, float& reach)
     {
         for (int attempt = 0; attempt < MostAttempts; ++attempt) {
             Vector2 place;
@@ -205,33 +228,26 @@ private:
                 const float angle = Next(0.0f, 2.0f * Engine::Pi);
                 place = group.at + Vector2{std::cos(angle), std::sin(angle)} * (reach * std::sqrt(Next(0.0f, 1.0f)));
             } else {
-                const Rect area = group.area.width > 0.0f ? group.area : Bounds();
+                const Rect area = group.area.width > 0.0f ? group.area : Rect::FromMinMax({}, size);
                 place = {Next(area.XMin(), area.XMax()), Next(area.YMin(), area.YMax())};
             }
-            const auto isInTheWay = [&](const Circle& other) {
-                return Distance(place, other.middle) < other.radius + thing.radius + group.gap;
+            const Footprint footprint = FootprintOf({thing, place}, group, copy);
+            const auto keepsItOff = [&](const Patch& patch) {
+                return patch.staysFree && footprint.IsNearerThan(group.gap, patch.footprint);
             };
-            if (IsOnGround(place, thing.radius) && std::none_of(taken.begin(), taken.end(), isInTheWay))
-                return place;
+            if (IsOnGround(footprint) && !FindInTheWay(footprint, group.gap)
+                && std::ranges::none_of(patches, keepsItOff))
+                return footprint;
         }
-        throw std::invalid_argument(fmt::format("there is no room for {}, thing {}", *thing.id, objects.size() + 1));
-    }
-
-    Rect Bounds() const
-    {
-        Coord low = *ground.begin();
-        Coord high = low;
-        for (const Coord cell : ground) {
-            low = {std::min(low.x, cell.x), std::min(low.y, cell.y)};
-            high = {std::max(high.x, cell.x), std::max(high.y, cell.y)};
-        }
-        return Rect::FromMinMax(low.ToVector2(), (high + Coord{1, 1}).ToVector2());
+        throw std::invalid_argument(fmt::format("there is no room for {}, thing {}", thing.id, objects.size() + 1));
     }
 
     IElementsDatabase& database;
     Engine::SeededRandom random;
+    Vector2 size; // of the map
     OrderedSet<Coord> ground;
-    std::vector<Circle> taken;
+    std::vector<Patch> patches;
+    std::vector<Footprint> taken;
 };
 
 Ref<MapData> MakeMap(const LevelRecipe& recipe)
@@ -282,7 +298,7 @@ Ref<KorvaneModules::LevelAssetFramework::LevelData> LevelBaker::Bake(const Level
     meta->Theme = recipe.theme;
     meta->ThemeSeed = recipe.themeSeed;
     const auto objects = MakeRef<LevelObjectsData>();
-    objects->LevelObjects = Layout(recipe, database, map->Cells()).objects;
+    objects->LevelObjects = Layout(recipe, database, *map).objects;
     const auto time = MakeRef<TimeData>();
     time->TimeInSeconds = recipe.seconds;
 

@@ -1,0 +1,235 @@
+#include "content/authoring/LevelPilot.h"
+
+#include "content/authoring/LevelForecast.h"
+#include "engine/core/Numbers.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "level/hole/BombCollectionHandlingSystem.h"
+#include "level/hole/IHole.h"
+#include "level/hole/IHoleSizeProgression.h"
+#include "level/hole/PhysicalElement.h"
+#include "level/runner/ILevelGoals.h"
+#include "level/runner/LevelGoal.h"
+#include "level/world/Element.h"
+#include "level/world/IElements.h"
+#include "level/world/ILevelPlayServices.h"
+#include "level/world/IWorld.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+#include <optional>
+#include <queue>
+
+namespace Client::Quarlow {
+
+using namespace KorvaneModules::Quarlow;
+
+namespace {
+
+constexpr int FramesBetweenPlans = 12;
+constexpr int Patience = 150; // frames under one thing
+constexpr size_t MostGivenUp = 3;
+constexpr float GoalBonus = 4.0f; // units that a goal may be further away than other things
+constexpr float BombMargin = 0.8f; // beyond the hole's edge
+constexpr float Sunk = -0.3f; // height below which a thing needs no more help
+constexpr float Far = std::numeric_limits<float>::infinity();
+
+Vector2 OnGround(Vector3 point)
+{
+    return {point.x, point.z};
+}
+
+Vector3 MiddleOf(const Element& element)
+{
+    return element.GetTransform().LocalToWorld().TransformPoint(element.bounds.center);
+}
+
+/// How far the hole has to go to each place of the level, on a grid of half cells.
+class Distances {
+public:
+    Distances(IWorld& world, Vector2 hole, float radius, const std::vector<Vector2>& bombs)
+        : columns(world.Width() * PerCell)
+        , rows(world.Height() * PerCell)
+        , places(static_cast<size_t>(columns) * static_cast<size_t>(rows))
+    {
+        for (const Coord cell : world.WorldCoords()) {
+            for (const Coord part : {Coord::Zero, Coord::Up, Coord::Right, Coord{1, 1}}) {
+                if (Place* const place = At(cell * PerCell + part))
+                    place->isGround = true;
+            }
+        }
+        // The hole's edge stops at walls, so its middle stays a radius away.
+        const int reach = static_cast<int>(radius * PerCell);
+        for (int x = 0; x < columns; ++x) {
+            for (int y = 0; y < rows; ++y) {
+                float& toll = At({x, y})->toll;
+                for (const Coord side : Sides) {
+                    const Place* const beside = At(Coord{x, y} + side * reach);
+                    if (!beside || !beside->isGround)
+                        toll = Toll;
+                }
+                for (const Vector2 bomb : bombs) {
+                    const float depth = radius + BombMargin - Distance(MiddleOfPlace({x, y}), bomb);
+                    if (depth > 0.0f)
+                        toll += Toll * (1.0f + depth);
+                }
+            }
+        }
+        Spread(PlaceOf(hole));
+    }
+
+    /// The free place from which the hole gets best at a point; none when all near it are barred.
+    std::optional<Coord> Approach(Vector2 point, float radius)
+    {
+        std::optional<Coord> best;
+        float nearest = radius;
+        const int reach = static_cast<int>(radius * PerCell) + 1;
+        for (int x = -reach; x <= reach; ++x) {
+            for (int y = -reach; y <= reach; ++y) {
+                const Coord near = PlaceOf(point) + Coord{x, y};
+                const Place* const place = At(near);
+                const float distance = Distance(MiddleOfPlace(near), point);
+                if (place && place->toll == 0.0f && place->distance < Toll && distance < nearest) {
+                    nearest = distance;
+                    best = near;
+                }
+            }
+        }
+        return best;
+    }
+    float To(Coord place) { return At(place)->distance; }
+    std::vector<Vector2> WayBackFrom(Coord place)
+    {
+        std::vector<Vector2> way;
+        for (; At(place)->distance > 0.0f; place = At(place)->before)
+            way.push_back(MiddleOfPlace(place));
+        return way;
+    }
+
+private:
+    static constexpr int PerCell = 2;
+    static constexpr float Toll = 1000.0f;
+    static constexpr Coord Sides[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}};
+
+    struct Place {
+        bool isGround = false;
+        float toll = 0.0f; // for coming too near a wall or a bomb
+        float distance = Far;
+        Coord before;
+    };
+
+    static Coord PlaceOf(Vector2 point)
+    {
+        return {Engine::FloorToInt(point.x * PerCell), Engine::FloorToInt(point.y * PerCell)};
+    }
+    static Vector2 MiddleOfPlace(Coord place) { return (place.ToVector2() + Vector2{0.5f, 0.5f}) * (1.0f / PerCell); }
+    Place* At(Coord place)
+    {
+        const bool isInside = place.x >= 0 && place.x < columns && place.y >= 0 && place.y < rows;
+        return isInside ? &places[static_cast<size_t>(place.y * columns + place.x)] : nullptr;
+    }
+
+    /// Only steps that lead further into a toll pay it: a hole that has grown into one gets out for free.
+    void Spread(Coord start)
+    {
+        if (!At(start))
+            return;
+        using Entry = std::tuple<float, int, int>;
+        std::priority_queue<Entry, std::vector<Entry>, std::greater<>> open;
+        At(start)->distance = 0.0f;
+        open.emplace(0.0f, start.x, start.y);
+        while (!open.empty()) {
+            const auto [distance, x, y] = open.top();
+            open.pop();
+            const Place& from = *At({x, y});
+            if (distance > from.distance)
+                continue;
+            for (const Coord side : Sides) {
+                Place* const next = At(Coord{x, y} + side);
+                if (!next || !next->isGround)
+                    continue;
+                const bool pays = next->toll > 0.0f && next->toll >= from.toll;
+                const float further = distance + side.Magnitude() / PerCell + (pays ? next->toll : 0.0f);
+                if (further < next->distance) {
+                    next->distance = further;
+                    next->before = {x, y};
+                    open.emplace(further, x + side.x, y + side.y);
+                }
+            }
+        }
+    }
+
+    int columns;
+    int rows;
+    std::vector<Place> places;
+};
+
+} // namespace
+
+void LevelPilot::Plan(ILevelPlayServices& level)
+{
+    const float size = level.HoleSizeProgression().CurrentSize();
+    std::vector<Vector2> bombs;
+    std::vector<Handle<Element>> wanted;
+    for (const Handle<Element>& element : level.World().Elements().IterateElements()) {
+        if (element->HasElementComponent<LoseLevelOnCollection>())
+            bombs.push_back(OnGround(MiddleOf(*element)));
+        else if (element->HasElementComponent<PhysicalElement>() && MiddleOf(*element).y > Sunk
+            && LevelForecast::SmallestHole(*element) < size && std::ranges::find(givenUp, element) == givenUp.end())
+            wanted.push_back(element);
+    }
+
+    Distances distances(level.World(), OnGround(level.Hole().WorldPosition()), size * 0.5f, bombs);
+    const Handle<Element> before = std::exchange(target, nullptr);
+    float best = Far;
+    Coord end;
+    for (const Handle<Element>& element : wanted) {
+        const std::optional<Coord> place = distances.Approach(OnGround(MiddleOf(*element)), size * 0.5f);
+        if (!place)
+            continue;
+        const Ref<LevelGoal> goal = level.LevelGoals().GetGoal(element->Id());
+        // A little loyalty, or it would waver between two.
+        const float cost = distances.To(*place) - (goal && !goal->IsCompleted() ? GoalBonus : 0.0f)
+            - (element == before ? 0.6f : 0.0f);
+        if (cost < best) {
+            best = cost;
+            target = element;
+            end = *place;
+        }
+    }
+    if (target != before)
+        framesOnTarget = 0;
+    way.clear();
+    if (!target) {
+        givenUp.clear();
+        return;
+    }
+    way = distances.WayBackFrom(end);
+    const Vector2 middle = OnGround(MiddleOf(*target));
+    if (std::ranges::none_of(bombs, [&](Vector2 bomb) { return Distance(bomb, middle) < size * 0.5f + BombMargin; }))
+        way.insert(way.begin(), middle);
+}
+
+Vector2 LevelPilot::Steer(ILevelPlayServices& level)
+{
+    if (target && way.size() <= 2 && ++framesOnTarget > Patience) {
+        if (givenUp.size() == MostGivenUp)
+            givenUp.erase(givenUp.begin());
+        givenUp.push_back(std::exchange(target, nullptr));
+        framesToPlan = 0;
+    }
+    if (--framesToPlan < 0) {
+        Plan(level);
+        framesToPlan = FramesBetweenPlans;
+    }
+    if (way.empty())
+        return {};
+    const Vector2 hole = OnGround(level.Hole().WorldPosition());
+    while (way.size() > 1 && Distance(way.back(), hole) < 0.6f)
+        way.pop_back();
+    const Vector2 towards = (way.back() - hole) * 2.0f;
+    return towards.Length() > 1.0f ? towards.Normalized() : towards;
+}
+
+} // namespace Client::Quarlow

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/core/Handle.h"
+#include "engine/core/Vector2.h"
+
+#include <vector>
+
+namespace KorvaneModules::Quarlow {
+class Element;
+class ILevelPlayServices;
+} // namespace KorvaneModules::Quarlow
+
+namespace Client::Quarlow {
+
+/// Steers as a child would: to the nearest thing that fits, goals first, round bombs and gaps in the ground. Tells
+/// whether a level can be won in its time, and keeps the hole busy for measurements. One for each level.
+class LevelPilot {
+public:
+    /// Where the stick goes in this frame; at most 1 long.
+    Engine::Vector2 Steer(KorvaneModules::Quarlow::ILevelPlayServices& level);
+
+private:
+    void Plan(KorvaneModules::Quarlow::ILevelPlayServices& level);
+
+    Engine::Handle<KorvaneModules::Quarlow::Element> target;
+    std::vector<Engine::Vector2> way; // from its end back to the hole
+    std::vector<Engine::Handle<KorvaneModules::Quarlow::Element>> givenUp; // the last few that wouldn't go in
+    int framesOnTarget = 0;
+    int framesToPlan = 0;
+};
+
+} // namespace Client::Quarlow
