@@ -23,10 +23,12 @@ float LevelForecast::SmallestHole(const Element& element)
     const Vector3 scale = element.GetSceneObject().GetTransform().LocalScale();
     const Vector3 size = element.bounds.Size();
     std::array sides = {size.x * scale.x, size.y * scale.y, size.z * scale.z};
+    const float lying = std::max(sides[0], sides[2]);
     std::sort(sides.begin(), sides.end());
     // It goes in with its smallest face first; the longest side must tip over the edge, which takes half a hole.
     // Corners are rounded, so not all of the diagonal counts.
-    return std::max(0.92f * std::hypot(sides[0], sides[1]), 0.65f * sides[2]);
+    // What lies longer than the hole is wide bridges it.
+    return std::max({0.92f * std::hypot(sides[0], sides[1]), 0.65f * sides[2], 0.95f * lying});
 }
 
 LevelForecast::LevelForecast(const KorvaneModules::LevelAssetFramework::LevelData& level,

@@ -97,6 +97,68 @@ TEST_F(Baking, AStackStandsOnItself)
     }
 }
 
+TEST_F(Baking, ShapesPutThingsWhereTheirLinesSay)
+{
+    using Places = std::vector<Engine::Vector3>;
+    const struct {
+        const char* what;
+        std::function<void(RecipeGroup&)> write;
+        Places places;
+    } cases[] = {
+        {"a wall, floor by floor",
+            [](RecipeGroup& group) {
+                group.shape = GroupShape::Wall;
+                group.layers = {"RedBlock", "BlueBlock"};
+            },
+            {{1.5f, 0.0f, 4.0f}, {2.5f, 0.0f, 4.0f}, {2.0f, 0.5f, 4.0f}}},
+        {"a picture, the far row first",
+            [](RecipeGroup& group) {
+                group.shape = GroupShape::Picture;
+                group.rows = {"t.", ".b"};
+                group.legend.Set("t", {"RedBlock", "Apple"});
+                group.legend.Set("b", {"RedBlock"});
+            },
+            {{2.5f, 0.0f, 3.5f}, {1.5f, 0.0f, 4.5f}, {1.5f, 0.5f, 4.5f}}},
+        {"an arc, from the far side clockwise",
+            [](RecipeGroup& group) {
+                group.shape = GroupShape::Ring;
+                group.things.Set("Apple", 2);
+                group.radius = 1.0f;
+                group.arc = Engine::Vector2{0.0f, 90.0f};
+            },
+            {{2.0f, 0.0f, 5.0f}, {3.0f, 0.0f, 4.0f}}},
+        {"copies, each with its mirror image",
+            [](RecipeGroup& group) {
+                group.things.Set("Apple", 1);
+                group.alsoAt = {{1.0f, 2.0f}};
+                group.mirrored = true;
+            },
+            {{2.0f, 0.0f, 4.0f}, {6.0f, 0.0f, 4.0f}, {1.0f, 0.0f, 2.0f}, {7.0f, 0.0f, 2.0f}}},
+    };
+    for (const auto& [what, write, places] : cases) {
+        SCOPED_TRACE(what);
+        recipe.groups = {{.at = {2.0f, 4.0f}, .spacing = 1.0f}};
+        write(recipe.groups[0]);
+        const std::vector<LevelObjectData> objects = Objects();
+        ASSERT_EQ(objects.size(), places.size());
+        for (size_t i = 0; i < places.size(); ++i)
+            EXPECT_LT(Distance(objects[i].Position.ToVector3(), places[i]), 0.02f) << i;
+    }
+}
+
+TEST_F(Baking, PatchesLieOnThoseBeforeThemAndPondsStayFree)
+{
+    recipe.patches = {{.element = "Paving", .at = {2.0f, 3.0f}, .size = {4.0f, 6.0f}},
+        {.element = "Pond", .at = {2.0f, 3.0f}, .radius = 1.8f, .staysFree = true},
+        {.element = "Plaza", .at = {7.0f, 3.0f}, .radius = 1.0f}};
+    AddGroup("Apple", 25, GroupShape::Scatter);
+    const std::vector<LevelObjectData> objects = Objects();
+    EXPECT_GT(objects[1].Position.Y, objects[0].Position.Y);
+    EXPECT_EQ(objects[2].Position.Y, 0.0f);
+    for (size_t i = 3; i < objects.size(); ++i)
+        EXPECT_GT(Distance(objects[i].Position.ToVector3(), {2.0f, 0.0f, 3.0f}), 2.0f);
+}
+
 TEST_F(Baking, ImpossibleRecipesAreRefusedWithTheReason)
 {
     const struct {
@@ -107,6 +169,17 @@ TEST_F(Baking, ImpossibleRecipesAreRefusedWithTheReason)
         {"the goal is 9 Apple, but the level has 1", [](LevelRecipe& one) { one.goals.Set("Apple", 9); }},
         {"there is no room for House", [](LevelRecipe& one) { one.groups[0].things.Set("House", 40); }},
         {"is not on the ground", [](LevelRecipe& one) { one.groups[0].shape = GroupShape::Grid; }},
+        {"Crate at (2.0, 4.0) stands in Crate",
+            [](LevelRecipe& one) {
+                one.groups = {{.layers = {"Crate"}, .at = {2.0f, 4.0f}, .alsoAt = {{2.0f, 4.0f}}}};
+            }},
+        {"2 floors take 5 things, not 4",
+            [](LevelRecipe& one) {
+                one.groups[0].things.Set("Apple", 4);
+                one.groups[0].shape = GroupShape::Pyramid;
+            }},
+        {"the legend doesn't say what \"x\" is",
+            [](LevelRecipe& one) { one.groups = {{.shape = GroupShape::Picture, .rows = {".x"}}}; }},
         {"ground of", [](LevelRecipe& one) { one.ground[0].width = 2e9f; }},
         {"a side of 1 cells",
             [](LevelRecipe& one) {

@@ -47,7 +47,7 @@ TEST(CoreLevelRunner, ALevelIsWonByTouchesAloneAndTheNextOneFollows)
 TEST(CoreLevelRunner, UntouchedThingsKeepTheirPlacesAndTheClockWaitsForTheFirstMove)
 {
     Engine::TestHost host;
-    const LevelGame& game = StartLevelGame("08-Suburb");
+    const LevelGame& game = StartLevelGame("09-Town");
     host.Run(0.1f);
     const std::vector<Vector3> before = Positions();
     ASSERT_GE(before.size(), 300u);

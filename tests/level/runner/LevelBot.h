@@ -1,13 +1,10 @@
 #pragma once
 
+#include "content/authoring/LevelPilot.h"
 #include "engine/testing/TestHost.h"
 #include "tests/level/runner/LevelGame.h"
 
-namespace KorvaneModules::Quarlow {
-class Element;
-}
-
-/// Plays a level by touch as a child would: always to the nearest thing that fits, goals first.
+/// Plays a level by touch, where the pilot steers.
 class LevelBot {
 public:
     LevelBot(Engine::TestHost& host, const std::string& levelName);
@@ -21,12 +18,8 @@ public:
     LevelGame& Game() const { return game; }
 
 private:
-    bool Wants(const KorvaneModules::Quarlow::Element& element) const;
-    void ChooseTarget();
-
     Engine::TestHost& host;
     LevelGame& game;
-    Engine::Handle<KorvaneModules::Quarlow::Element> target;
-    int framesOnTarget = 0;
+    Client::Quarlow::LevelPilot pilot;
     Engine::Vector2 finger;
 };

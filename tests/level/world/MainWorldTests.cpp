@@ -47,6 +47,14 @@ TEST_F(MainWorldTest, ShapesItsTemplateForTheLevel)
     EXPECT_EQ(apple.GetSceneObject().Find<WaterAreaFloater>()->settings, World().buoyancySettings);
 }
 
+TEST_F(MainWorldTest, AnUnknownElementIsLoggedAndLeftOut)
+{
+    Build(MakeLevel(10, Object("Dragon", 2.0f, 3.0f) + "," + Object("Apple", 7.0f, 7.0f)));
+    EXPECT_EQ(World().Elements().IterateElements().size(), 1u);
+    ASSERT_EQ(host.Count(Engine::LogKind::Error), 1u);
+    EXPECT_FALSE(World().WasObjectOnCoordAtStart({2, 3}));
+}
+
 TEST_F(MainWorldTest, RemembersTheCellsOnWhichObjectsStood)
 {
     // Halves belong to the even cell.

@@ -1,0 +1,170 @@
+#include "content/authoring/LevelForecast.h"
+#include "content/authoring/LevelPilot.h"
+#include "engine/core/Numbers.h"
+#include "engine/physics/Body.h"
+#include "engine/resources/Resources.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Transform.h"
+#include "level/databases/LevelFiles.h"
+#include "level/hole/BombCollectionHandlingSystem.h"
+#include "level/hole/EatenElementsDeathAnimator.h"
+#include "level/hole/IHole.h"
+#include "level/hole/IHoleSizeProgression.h"
+#include "level/hole/PhysicalElement.h"
+#include "level/hole/SizeBasedHoleSizeIncreaser.h"
+#include "level/hole/SizeBasedScoreSettings.h"
+#include "level/records/LevelMetaData.h"
+#include "level/runner/ILevelGoals.h"
+#include "level/runner/LevelGoal.h"
+#include "level/world/Element.h"
+#include "level/world/ILevelTime.h"
+#include "tests/level/world/MainWorldFixture.h"
+
+#include <cmath>
+
+using namespace Client;
+using namespace Client::Quarlow;
+using namespace KorvaneModules::Quarlow;
+using Engine::Handle;
+using Engine::Ref;
+using Engine::Vector2;
+using Engine::Vector3;
+
+namespace {
+
+class Player final : public Engine::Component {
+public:
+    void Step() override { level->Hole().UpdateMovement(stick); }
+    void Update() override { level->World().TickSystems(); }
+
+    Ref<ILevelPlayServices> level;
+    Vector2 stick;
+};
+
+/// The game's own elements in its own world, swallowed and scored, with nothing round them.
+struct PlayedWorld : MainWorldFixture {
+    PlayedWorld() { database->prefabs = Engine::Resources::Load<HoleObjectsDatabase>("HoleObjectsDatabase")->prefabs; }
+
+    void Play(const Ref<QuarlowLevel>& level)
+    {
+        if (services)
+            services->TearDown();
+        Build(level);
+        auto& eater = World().AddSystem(std::make_unique<PhysicalElementEater>(World()));
+        World().AddSystem(std::make_unique<EatenElementsDeathAnimator>(eater));
+        auto& growth =
+            World().AddSystem(std::make_unique<CollectionHoleSizeIncreaser>(services->HoleSizeProgression()));
+        World().AddSystem(std::make_unique<SizeBasedHoleSizeIncreaser>(
+            World(), Engine::Resources::Load<SizeBasedScoreSettings>(SizeBasedScoreSettings::PATH), growth));
+        player = World().GetSceneObject().AddComponent<Player>();
+        player->level = services;
+        host.Run(1.1f); // until touches wake things
+    }
+    void Steer(Vector2 stick, float seconds)
+    {
+        player->stick = stick;
+        host.Run(seconds);
+        player->stick = {};
+    }
+    size_t Left() { return World().Elements().IterateElements().size(); }
+    static Vector3 MiddleOf(const Element& element)
+    {
+        return element.GetTransform().LocalToWorld().TransformPoint(element.bounds.center);
+    }
+
+    Handle<Player> player;
+};
+
+struct AuthoredLevel : PlayedWorld, testing::WithParamInterface<int> { };
+
+} // namespace
+
+TEST_F(PlayedWorld, EveryElementGoesIntoTheLargestHoleAndSmallOnesIntoTheFirst)
+{
+    for (const Ref<Element>& element : database->prefabs) {
+        if (!element->GetSceneObject().Find<PhysicalElement>())
+            continue;
+        SCOPED_TRACE(element->id);
+        Play(MakeLevel(12, Object(element->id, 6.1f, 9.5f)));
+        if (LevelForecast::SmallestHole(*element) > services->Hole().Size())
+            services->HoleSizeProgression().InstantGrowth(9);
+        const Handle<Element> placed = Elements(element->id).front();
+        host.Run(0.6f);
+        Steer({0.0f, 0.5f}, 3.5f / (services->HoleSizeProgression().IsAtMaxLevel() ? 3.1f : 2.0f));
+        EXPECT_TRUE(host.RunUntil([&] { return MiddleOf(*placed).y < -1.5f; }, 2.0f));
+    }
+}
+
+TEST_F(PlayedWorld, WhatIsTooLargeStaysBehindHoweverLongTheHoleWaitsUnderIt)
+{
+    for (const char* id : {"House", "Car", "Tree", "Cake", "Bus"}) {
+        SCOPED_TRACE(id);
+        Play(MakeLevel(20, Object(id, 10.0f, 12.0f)));
+        Steer({0.0f, 1.0f}, 0.55f);
+        host.Run(3.0f);
+        Steer({1.0f, 0.0f}, 1.5f);
+        ASSERT_EQ(Left(), 1u);
+        EXPECT_LT(Distance(Elements(id).front()->GetTransform().Position(), {10.0f, 0.0f, 12.0f}), 0.5f);
+    }
+}
+
+TEST_F(PlayedWorld, OneDominoBringsDownTheRow)
+{
+    std::string row = Object("Domino", 3.0f, 2.0f);
+    for (int i = 1; i < 12; ++i)
+        row += "," + Object("Domino", 3.0f, 2.0f + 0.6f * static_cast<float>(i));
+    Play(MakeLevel(20, row));
+    auto& first = Elements("Domino").front()->GetElementComponent<PhysicalElement>();
+    first.WakeUp();
+    first.Rigidbody().SetVelocity({0.0f, 0.0f, 1.0f});
+    first.Rigidbody().SetAngularVelocity({3.0f, 0.0f, 0.0f});
+    host.Run(5.0f);
+    for (const Handle<Element>& domino : Elements("Domino"))
+        EXPECT_LT(domino->GetTransform().Up().y, 0.7f) << domino->GetTransform().Position().z;
+}
+
+TEST_F(PlayedWorld, ABasketGivesItsApplesBackNearTheHole)
+{
+    Play(MakeLevel(20, Object("Basket", 10.0f, 12.0f)));
+    Steer({0.0f, 1.0f}, 0.55f);
+    host.Run(6.0f);
+    EXPECT_EQ(Elements("Apple").size(), 5u);
+    EXPECT_GT(Left(), 0u);
+    for (const Handle<Element>& apple : World().Elements().IterateElements())
+        EXPECT_LT(Distance(apple->GetTransform().Position(), services->Hole().WorldPosition()), 6.0f);
+}
+
+TEST_P(AuthoredLevel, IsWonWithTimeToSpareAndNothingGoesAstray)
+{
+    const Ref<QuarlowLevel> level = LevelFiles::Load(LevelFiles::Names().at(static_cast<size_t>(GetParam())));
+    SCOPED_TRACE(level->Name());
+    Play(level);
+    const Engine::Subscription collected = World().ElementCollected().Subscribe([&](const Element& element) {
+        EXPECT_FALSE(element.HasElementComponent<LoseLevelOnCollection>());
+        const Vector3 way = MiddleOf(element) - services->Hole().WorldPosition();
+        EXPECT_LT(std::hypot(way.x, way.z), services->Hole().Size()) << element.id << " fell through the ground";
+    });
+
+    // People need about twice as long as the pilot; only the hardest levels leave them less.
+    const bool isHardest = level->GetLevelData()->GetData<LevelMetaData>()->Difficulty == LevelDifficulty::SuperHard;
+    LevelPilot pilot;
+    ILevelGoals& goals = services->LevelGoals();
+    const bool isWon = host.RunUntil(
+        [&] {
+            player->stick = pilot.Steer(*services);
+            return goals.IsAllGoalsCompleted();
+        },
+        services->Time().TotalTimeInSeconds() * (isHardest ? 0.8f : 0.6f));
+    if (services->GetLevelType() == LevelType::Bonus)
+        EXPECT_GT(goals.Goals().front()->Amount(), 100);
+    else
+        EXPECT_TRUE(isWon);
+
+    for (const Handle<Element>& element : World().Elements().IterateElements()) {
+        const Vector3 place = MiddleOf(*element);
+        EXPECT_TRUE(World().IsCoordinateInWorld({Engine::FloorToInt(place.x), Engine::FloorToInt(place.z)}))
+            << element->id << " has left the level";
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(All, AuthoredLevel, testing::Range(0, 10));
