@@ -8,12 +8,14 @@ namespace Client::Quarlow {
 
 void MainLevelInput::AllowInput()
 {
+    areButtonsAllowed = true;
     joystickController->AllowInput();
     uiRaycaster->SetEnabled(true);
 }
 
 void MainLevelInput::BlockInput()
 {
+    areButtonsAllowed = false;
     joystickController->BlockInput(); // first: letting go of a finger switches the buttons on again
     uiRaycaster->SetEnabled(false);
 }
@@ -26,11 +28,6 @@ void MainLevelInput::BlockJoystickInput()
 void MainLevelInput::AllowJoystickInput()
 {
     joystickController->AllowInput();
-}
-
-bool MainLevelInput::AreButtonsAllowed() const
-{
-    return uiRaycaster->IsEnabled();
 }
 
 bool MainLevelInput::IsJoystickInputAllowed() const

@@ -21,10 +21,13 @@ public:
     void BlockInput() override;
     void BlockJoystickInput() override;
     void AllowJoystickInput() override;
-    bool AreButtonsAllowed() const override;
+    bool AreButtonsAllowed() const override { return areButtonsAllowed; }
     bool IsJoystickInputAllowed() const override;
 
     static void Describe(TypeDescription<MainLevelInput>& type);
+
+private:
+    bool areButtonsAllowed = true; // The hit tester doesn't tell: it is also off while a finger steers.
 };
 
 } // namespace Client::Quarlow

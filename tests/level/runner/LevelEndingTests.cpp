@@ -1,0 +1,337 @@
+#include "engine/scene/Transform.h"
+#include "level/hole/IHoleSizeProgression.h"
+#include "level/runner/ILevelGoals.h"
+#include "level/runner/ILevelPause.h"
+#include "level/runner/LevelGoal.h"
+#include "level/world/ILevelTime.h"
+#include "meta/hud/IMainLevelsGameView.h"
+#include "tests/level/runner/PlayedGame.h"
+
+#include <algorithm>
+#include <gmock/gmock.h>
+
+using Engine::Key;
+using Engine::Vector3;
+using KorvaneModules::LevelSessionRunner::LevelSessionResult;
+using testing::ElementsAre;
+using testing::IsSupersetOf;
+
+namespace {
+
+constexpr float Frame = 1.0f / 60.0f;
+constexpr Vector3 Sunken = {2, -3, 2};
+
+class PlayedLevel : public testing::Test, public PlayedGame {
+protected:
+    void Begin(const SmallLevel& level = {})
+    {
+        Open(level);
+        Play();
+    }
+    const Client::Quarlow::MainLevelsAttemptCustomSessionData& Attempt() const { return *sessions.back().attempt; }
+    int ApplesLeft() const { return Level().LevelGoals().GetGoal("Apple")->Amount(); }
+
+    /// How many seconds leave the clock in so many.
+    float ClockAdvanceIn(float seconds)
+    {
+        const float before = TimeLeft();
+        host.Run(seconds);
+        return before - TimeLeft();
+    }
+    /// Drives under the bomb until it can't get out any more.
+    void TipTheBomb()
+    {
+        const auto bomb = Things("Bomb").at(0);
+        host.Press(Key::Right);
+        Until([&] { return HolePosition().x > bomb->Position().x - 0.15f; }, "the bomb");
+        host.Release(Key::Right);
+    }
+    void PayToGoOn()
+    {
+        Choose(View::Continue, "Buy");
+        WaitUntilPlayable();
+    }
+    static bool IsLevelMusicOn()
+    {
+        return std::ranges::any_of(Sounding(), [](const std::string& clip) { return clip.starts_with("Level"); });
+    }
+};
+
+} // namespace
+
+TEST_F(PlayedLevel, TheThirdOfThreeApplesWinsIt)
+{
+    Begin();
+    host.TouchDown({270, 400});
+    host.Step();
+    host.TouchMove({270, 430});
+    Until([this] { return ApplesLeft() == 1; }, "two apples");
+    host.TouchUp({270, 430});
+    host.Run(3.0f);
+    EXPECT_TRUE(IsPlayable());
+
+    host.Press(Key::Up);
+    Until([this] { return ApplesLeft() == 0; }, "the third apple");
+    host.Step();
+    host.Step();
+    EXPECT_TRUE(IsPlayable()) << "The apple still flies to its icon";
+    EXPECT_LT(WaitForView(View::Completed), 2.0f);
+
+    EXPECT_EQ(Attempt().Result, LevelSessionResult::Won);
+    EXPECT_EQ(Attempt().FailedReason, "");
+    EXPECT_THAT(Attempt().EatenElementIds, ElementsAre("Apple", "Apple", "Apple"));
+    EXPECT_TRUE(Attempt().GoalsLeft.IsEmpty());
+    EXPECT_EQ(Attempt().AmountOfElementsAtLevelStart, 4);
+    EXPECT_EQ(Attempt().CompletionPercentage, 75);
+    EXPECT_EQ(Attempt().TotalTimeInSeconds, 30);
+    EXPECT_EQ(Attempt().TimeLeftInSeconds, static_cast<int>(TimeLeft()));
+}
+
+TEST_F(PlayedLevel, WithoutAnyMovementTheClockNeverRuns)
+{
+    Begin({.seconds = 5});
+    EXPECT_EQ(ClockAdvanceIn(30.0f), 0.0f);
+    EXPECT_TRUE(IsPlayable());
+    Nudge();
+    EXPECT_NEAR(ClockAdvanceIn(2.0f), 2.0f, 2 * Frame);
+}
+
+TEST_F(PlayedLevel, OutOfTimeItGoesOnWithSixtySecondsForWhoeverPays)
+{
+    Begin({.seconds = 5});
+    Nudge();
+    EXPECT_NEAR(WaitForView(View::Continue), 5.0f, 0.1f);
+    PayToGoOn();
+    EXPECT_NEAR(TimeLeft(), 60.0f, 0.1f);
+    EXPECT_EQ(Coins(), 1100);
+    EXPECT_EQ(sessions.back().continues, 1);
+
+    SteerUntil(Key::Up, View::Completed);
+    EXPECT_EQ(Attempt().Result, LevelSessionResult::Won);
+}
+
+TEST_F(PlayedLevel, OutOfTimeItIsLostForWhoeverDeclines)
+{
+    Begin({.seconds = 5});
+    Nudge();
+    WaitForView(View::Continue);
+    const Vector3 hole = HolePosition();
+    host.Press(Key::Up);
+    Choose(View::Continue, "Exit");
+    WaitForView(View::Failed);
+
+    EXPECT_EQ(HolePosition(), hole);
+    EXPECT_EQ(Attempt().Result, LevelSessionResult::Lost);
+    EXPECT_EQ(Attempt().FailedReason, "OutOfTime");
+    EXPECT_EQ(*Attempt().GoalsLeft.Find("Apple"), 3);
+    EXPECT_EQ(Coins(), 2000);
+    EXPECT_FALSE(IsLevelMusicOn());
+}
+
+TEST_F(PlayedLevel, ABombBringsTheOfferAfterOneAndAHalfSecondsAndLeavesTheTimeAsItIs)
+{
+    Begin();
+    TipTheBomb();
+    Until([this] { return Things("Bomb").empty(); }, "the bomb to go off");
+    const float timeLeft = TimeLeft();
+    EXPECT_NEAR(WaitForView(View::Continue), 1.5f, 3 * Frame);
+    EXPECT_EQ(TimeLeft(), timeLeft);
+    PayToGoOn();
+    EXPECT_NEAR(TimeLeft(), timeLeft, 2 * Frame);
+    EXPECT_NEAR(ClockAdvanceIn(1.0f), 1.0f, 2 * Frame);
+}
+
+TEST_F(PlayedLevel, LosingElementsBelowTheGroundAreGoneWithoutEffectAfterAContinue)
+{
+    SmallLevel level;
+    level.things.push_back({"Bomb", {2, 0, 12}});
+    level.things.push_back({"Bomb", {10, 0, 12}});
+    Begin(level);
+    const auto second = Things("Bomb").at(1);
+    const auto apple = Things("Apple").at(0);
+    TipTheBomb();
+    Until([this] { return !IsPlayable(); }, "the kill");
+    // Both fall in after the first bomb, while nothing is collected.
+    second->SetPosition(HolePosition() - Vector3::Up * 2.0f);
+    apple->SetPosition(HolePosition() - Vector3::Up * 3.0f);
+
+    PayToGoOn();
+    host.Run(3.0f);
+    EXPECT_TRUE(IsPlayable());
+    EXPECT_EQ(Things("Bomb").size(), 1u) << "One is still standing";
+    EXPECT_FALSE(second->GetSceneObject().IsActiveInScene());
+    EXPECT_EQ(ApplesLeft(), 2);
+}
+
+TEST_F(PlayedLevel, TheFirstEndStateStaysThoughABombFallsInTheSamePass)
+{
+    Open({.applesWanted = 0, .things = {{"Bomb", Sunken}}});
+    Choose(View::Main, "Play");
+    WaitForView(View::Completed);
+    EXPECT_THAT(Attempt().EatenElementIds, ElementsAre("Bomb"));
+}
+
+TEST_F(PlayedLevel, TheFirstEndStateStaysThoughThePlayerQuitsInTheSamePass)
+{
+    Begin();
+    Level().Time().Clear();
+    Get<Client::ILevelPause>()->RequestPause();
+    Choose(View::Paused, "Quit");
+    EXPECT_LT(WaitForView(View::Continue), 0.2f);
+}
+
+TEST_F(PlayedLevel, KilledAsTheClockRunsOutTheOfferIsForSixtySeconds)
+{
+    Begin({.seconds = 2});
+    Nudge();
+    Until([this] { return TimeLeft() < Frame; }, "the last frame");
+    Things("Bomb").at(0)->SetPosition(Sunken);
+    EXPECT_GT(WaitForView(View::Continue), 1.4f) << "It was the bomb that ended it";
+    PayToGoOn();
+    EXPECT_NEAR(TimeLeft(), 60.0f, 0.1f);
+}
+
+TEST_F(PlayedLevel, ThePauseViewBlocksTheInputSoClockAndHoleStandThoughAKeyIsHeld)
+{
+    Begin();
+    host.Press(Key::Left);
+    host.Run(0.2f);
+    TapHud("Pause");
+    WaitForView(View::Paused);
+    const float timeLeft = TimeLeft();
+    const Vector3 hole = HolePosition();
+    host.Run(20.0f);
+    EXPECT_EQ(TimeLeft(), timeLeft);
+    EXPECT_EQ(HolePosition(), hole);
+
+    Choose(View::Paused, "Resume");
+    EXPECT_GT(ClockAdvanceIn(0.5f), 0.4f);
+    EXPECT_LT(HolePosition().x, hole.x - 0.2f);
+}
+
+TEST_F(PlayedLevel, AfterAPauseTheInputIsWhatItWasBefore)
+{
+    Begin();
+    Input().BlockJoystickInput();
+    TapHud("Pause");
+    Choose(View::Paused, "Resume");
+    WaitUntilPlayable();
+    EXPECT_FALSE(Input().IsJoystickInputAllowed());
+}
+
+TEST_F(PlayedLevel, APauseRequestFromBeforeIsClearedWhenItIsSetUp)
+{
+    Open();
+    Get<Client::ILevelPause>()->RequestPause();
+    Choose(View::Main, "Play");
+    host.Run(6.0f);
+    EXPECT_FALSE(Find(View::Paused));
+    EXPECT_TRUE(IsPlayable());
+}
+
+TEST_F(PlayedLevel, TimeFreezeHoldsTheClockForTenSecondsAndASecondPressCostsNothing)
+{
+    Begin();
+    Inventory()->Add("TimeFreeze", 2, "Test");
+    Nudge();
+    TapHud("TimeFreeze");
+    EXPECT_EQ(ClockAdvanceIn(5.0f), 0.0f);
+    TapHud("TimeFreeze");
+    EXPECT_EQ(Inventory()->GetAmount("TimeFreeze"), 1);
+    EXPECT_EQ(ClockAdvanceIn(4.8f), 0.0f);
+    EXPECT_NEAR(ClockAdvanceIn(1.2f), 1.0f, 0.1f);
+}
+
+TEST_F(PlayedLevel, ABoosterNeedsHalfASecondOnTheClock)
+{
+    Begin();
+    Inventory()->Add("Magnet", 1, "Test");
+    Level().Time().Remove(29.6f);
+    TapHud("Magnet");
+    EXPECT_EQ(Inventory()->GetAmount("Magnet"), 1);
+    Level().Time().Clear();
+    Level().Time().Add(0.5f);
+    TapHud("Magnet");
+    EXPECT_EQ(Inventory()->GetAmount("Magnet"), 0);
+}
+
+TEST_F(PlayedLevel, WhileABoosterIsOfferedNeitherClockNorHoleMoves)
+{
+    Begin();
+    Nudge();
+    TapHud("Magnet");
+    WaitForView(View::Boosters);
+    const Vector3 hole = HolePosition();
+    host.Press(Key::Left);
+    EXPECT_EQ(ClockAdvanceIn(3.0f), 0.0f);
+    EXPECT_EQ(HolePosition(), hole);
+
+    Choose(View::Boosters, "Buy");
+    EXPECT_GT(ClockAdvanceIn(1.0f), 0.5f);
+    EXPECT_LT(HolePosition().x, hole.x - 0.2f);
+    EXPECT_EQ(Inventory()->GetAmount("Magnet"), 2) << "One of three is running";
+}
+
+TEST_F(PlayedLevel, KilledWithTheRefillOfferOpenThenContinuedTheClockRuns)
+{
+    Begin();
+    TipTheBomb();
+    TapHud("TimeFreeze");
+    ASSERT_TRUE(Find(View::Boosters));
+    WaitForView(View::Continue);
+    EXPECT_FALSE(Find(View::Boosters));
+    PayToGoOn();
+    EXPECT_NEAR(ClockAdvanceIn(2.0f), 2.0f, 2 * Frame);
+    EXPECT_TRUE(Input().IsJoystickInputAllowed());
+}
+
+TEST_F(PlayedLevel, ZAndXShrinkAndGrowTheHoleInDevelopmentBuildsOnly)
+{
+    Begin();
+    const auto sizeAfter = [this](Key key) {
+        host.Press(key);
+        host.Step();
+        host.Release(key);
+        host.Step();
+        return Level().HoleSizeProgression().SizeLevel();
+    };
+    EXPECT_EQ(sizeAfter(Key::X), QUARLOW_DEVELOPMENT ? 2 : 1);
+    EXPECT_EQ(sizeAfter(Key::Z), 1);
+}
+
+TEST_F(PlayedLevel, SwallowingGrowingBoostersAndWinningAreHeard)
+{
+    SmallLevel level{.applesWanted = 12, .things = {}};
+    for (int i = 0; i < level.applesWanted; ++i)
+        level.things.push_back({"Apple", {6, 0, 5.5f + 0.7f * static_cast<float>(i)}});
+    Begin(level);
+    Inventory()->Add("TimeFreeze", 1, "Test");
+    heard.clear();
+
+    TapHud("TimeFreeze");
+    host.TouchDown({270, 400});
+    host.Step();
+    host.TouchMove({270, 425});
+    WaitForView(View::Completed);
+    EXPECT_THAT(heard, testing::Contains(testing::StartsWith("Pluck")));
+    EXPECT_THAT(heard, IsSupersetOf({"SizeLabel", "TimeFreeze", "Win"}));
+}
+
+TEST_F(PlayedLevel, ItsMusicStartsWithTheAttemptStopsForTheOfferAndResumesWhenThatIsPaid)
+{
+    Open();
+    host.Run(1.0f);
+    EXPECT_FALSE(IsLevelMusicOn());
+    Play();
+    EXPECT_TRUE(IsLevelMusicOn());
+
+    TipTheBomb();
+    WaitForView(View::Continue);
+    EXPECT_THAT(heard, IsSupersetOf({"Bomb", "Lose"}));
+    host.Run(2.0f);
+    EXPECT_FALSE(IsLevelMusicOn());
+
+    PayToGoOn();
+    host.Run(0.5f);
+    EXPECT_TRUE(IsLevelMusicOn());
+}

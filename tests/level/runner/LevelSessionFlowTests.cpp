@@ -1,0 +1,230 @@
+#include "level/databases/NextLevelProxyGetter.h"
+#include "level/hole/IHoleSizeProgression.h"
+#include "level/runner/ILevelGoals.h"
+#include "level/runner/LevelGoal.h"
+#include "level/session/MainRetryLevels.h"
+#include "meta/hud/IMainLevelsGameView.h"
+#include "meta/levelflow/EndOfContentLoop.h"
+#include "presentation/screens/ICameraStack.h"
+#include "services/settings/IUserSettings.h"
+#include "tests/level/runner/PlayedGame.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client::Quarlow;
+using Engine::Key;
+using KorvaneModules::LevelSessionRunner::LevelSessionResult;
+
+namespace {
+
+class PlayedSession : public testing::Test, public PlayedGame {
+protected:
+    // Each begins in a level that can be played.
+    void WinAndReturn()
+    {
+        SteerUntil(Key::Up, View::Completed);
+        Choose(View::Completed, "Continue");
+        WaitForView(View::Main);
+    }
+    void QuitAndReturn()
+    {
+        TapHud("Pause");
+        Choose(View::Paused, "Quit");
+        WaitForView(View::Main);
+    }
+    void Lose()
+    {
+        SteerUntil(Key::Down, View::Continue);
+        Choose(View::Continue, "Exit");
+        WaitForView(View::Failed);
+    }
+
+    int LevelNumber() const { return Progression()->MainLevelNumber(); }
+    std::vector<int> Loop() const
+    {
+        return Get<Korvane::IUserSettings>()->GetSettings<Client::EOC::EndOfContentLoopPersistence>()->LevelIndexes;
+    }
+};
+
+const SmallLevel Hurried = {.seconds = 4};
+
+} // namespace
+
+TEST_F(PlayedSession, AWinAddsTwentyCoinsKeepsTheLifeAndLeadsToTheNextLevel)
+{
+    Open();
+    const size_t layers = Get<KorvaneModules::CameraStacking::ICameraStack>()->Layers().size();
+    Play();
+    EXPECT_EQ(Lives(), 4);
+    SteerUntil(Key::Up, View::Completed);
+    EXPECT_TRUE(Shows("20"));
+    Choose(View::Completed, "Continue");
+    WaitForView(View::Main);
+
+    EXPECT_EQ(Lives(), 5);
+    EXPECT_EQ(Coins(), 2020);
+    EXPECT_EQ(Get<KorvaneModules::CameraStacking::ICameraStack>()->Layers().size(), layers);
+    Play();
+    EXPECT_EQ(sessions.back().level->HumanLevelNumber, UsualLevelNumber + 1);
+    EXPECT_EQ(sessions.back().level->LevelFilename, "14");
+}
+
+TEST_F(PlayedSession, AWinIsKeptThoughTheGameIsKilledAtTheCelebration)
+{
+    Open();
+    Play();
+    SteerUntil(Key::Up, View::Completed);
+    host.Step();
+    KillAndStartAgain();
+    EXPECT_EQ(LevelNumber(), UsualLevelNumber + 1);
+    EXPECT_EQ(Lives(), 5);
+    EXPECT_EQ(Coins(), 2020);
+}
+
+TEST_F(PlayedSession, QuittingCostsTheLifeAndAsksNothing)
+{
+    Open();
+    Play();
+    QuitAndReturn();
+    EXPECT_EQ(sessions.back().attempt->Result, LevelSessionResult::AbandonedInAttempt);
+    EXPECT_EQ(sessions.back().attempt->FailedReason, "Quit");
+    EXPECT_EQ(Lives(), 4);
+    EXPECT_EQ(Coins(), 2000);
+    EXPECT_EQ(LevelNumber(), UsualLevelNumber);
+}
+
+TEST_F(PlayedSession, TakesWhatMadeTheStartPossibleAndGivesBackJustThatOnAWin)
+{
+    Open();
+    Inventory()->Consume("Life", 5, "Test");
+    Inventory()->AddFreeTokens("Life", 1, "Test");
+    Play();
+    EXPECT_FALSE(Inventory()->HasFreeToken("Life"));
+    WinAndReturn();
+    EXPECT_TRUE(Inventory()->HasFreeToken("Life"));
+    EXPECT_EQ(Lives(), 0);
+
+    Inventory()->AddUnlimitedSeconds("Life", 600, "Test");
+    Play();
+    WinAndReturn();
+    EXPECT_EQ(Lives(), 0);
+    Inventory()->Add("Life", 2, "Test");
+    Play();
+    QuitAndReturn();
+    EXPECT_EQ(Lives(), 2);
+    EXPECT_TRUE(Inventory()->HasFreeToken("Life"));
+}
+
+TEST_F(PlayedSession, ARetryBeginsBehindTheCoverAndCostsAnotherLife)
+{
+    Open(Hurried);
+    Play();
+    Lose();
+    Choose(View::Failed, "Retry");
+    WaitForView(View::Cover);
+    Until([this] { return sessions.size() == 2 && Shown<IMainLevelsGameView>(); }, "the level again");
+    EXPECT_TRUE(Find(View::Cover));
+    EXPECT_FALSE(Find(View::Main));
+    WaitUntilPlayable();
+    EXPECT_EQ(sessions.back().level->HumanLevelNumber, UsualLevelNumber);
+    EXPECT_EQ(Lives(), 3);
+
+    WinAndReturn();
+    host.Run(3.0f);
+    EXPECT_EQ(sessions.size(), 2u) << "The wish was answered";
+}
+
+TEST_F(PlayedSession, ARetryWithoutALifeTakesPlaceOnlyWhenSomeAreBought)
+{
+    Open(Hurried);
+    Inventory()->Consume("Life", 4, "Test");
+    Play();
+    Lose();
+    Choose(View::Failed, "Retry");
+    Choose(View::Lives, "Exit");
+    WaitForView(View::Main);
+    host.Run(3.0f);
+    EXPECT_EQ(sessions.size(), 1u);
+    EXPECT_FALSE(Find(View::Cover));
+
+    Inventory()->Add("Life", 1, "Test");
+    Play();
+    Lose();
+    Choose(View::Failed, "Retry");
+    Choose(View::Lives, "Buy");
+    Choose(View::Lives, "Done");
+    WaitUntilPlayable();
+    EXPECT_EQ(Lives(), 4);
+    EXPECT_EQ(Coins(), 800);
+}
+
+TEST_F(PlayedSession, BoostersChosenForARetryArePaidForAndActBeforeThePlayerDoes)
+{
+    Open(Hurried);
+    Inventory()->Add("PermanentSizeIncrease", 1, "Test");
+    Inventory()->Add("TimeIncrease", 1, "Test");
+    Play();
+    Lose();
+    Choose(View::Failed, "First");
+    Choose(View::Failed, "Second");
+    Choose(View::Failed, "Retry");
+    Until([this] { return sessions.size() == 2 && IsPlayable(); }, "the level again");
+
+    EXPECT_EQ(Level().HoleSizeProgression().SizeLevel(), 3);
+    EXPECT_GT(TimeLeft(), 10.0f);
+    EXPECT_EQ(Inventory()->GetAmount("PermanentSizeIncrease") + Inventory()->GetAmount("TimeIncrease"), 0);
+}
+
+TEST_F(PlayedSession, ABonusLevelEndsOnlyWithItsClockPaysItsPointsAndTouchesNoLife)
+{
+    Open({.seconds = 12, .isBonus = true});
+    Play();
+    EXPECT_EQ(Lives(), 5);
+    host.Press(Key::Right);
+    Until([this] { return Things("Bomb").empty(); }, "the bomb");
+    host.Release(Key::Right);
+    TapHud("Pause");
+    Choose(View::Paused, "Quit");
+    host.Run(2.0f);
+    EXPECT_TRUE(IsPlayable());
+
+    const float timeLeft = TimeLeft();
+    EXPECT_NEAR(WaitForView(View::Completed), timeLeft, 0.2f);
+    const int points = Level().LevelGoals().Goals().front()->Amount();
+    EXPECT_GT(points, 0);
+    EXPECT_EQ(Coins(), 2000 + points);
+    EXPECT_EQ(Lives(), 5);
+    EXPECT_EQ(LevelNumber(), UsualLevelNumber + 1);
+}
+
+TEST_F(PlayedSession, AfterTheLastLevelTheLoopTakesOverAndOnlyAWinMovesItOn)
+{
+    Open({}, LevelCount);
+    Play();
+    EXPECT_FALSE(sessions.back().level->IsLooping);
+    WinAndReturn();
+
+    Play();
+    const std::vector<int> loop = Loop();
+    EXPECT_TRUE(sessions.back().level->IsLooping);
+    EXPECT_EQ(sessions.back().level->HumanLevelNumber, loop.front() + 1);
+    QuitAndReturn();
+    EXPECT_EQ(Loop(), loop);
+
+    Play();
+    WinAndReturn();
+    EXPECT_EQ(Loop(), std::vector(loop.begin() + 1, loop.end()));
+    EXPECT_EQ(LevelNumber(), LevelCount + 1);
+    EXPECT_EQ(Coins(), 2040);
+}
+
+TEST_F(PlayedSession, AWonReplayPaysButIsNoProgress)
+{
+    Open({.things = {{"Apple", {6, 0, 6}}, {"Lemon", {6, 0, 8}}}});
+    Get<INextLevelProxyGetter>()->ForceNextLevel(1, "completionist");
+    Play();
+    WinAndReturn();
+    EXPECT_EQ(sessions.back().level->HumanLevelNumber, 2);
+    EXPECT_EQ(Coins(), 2020);
+    EXPECT_EQ(LevelNumber(), UsualLevelNumber);
+}

@@ -1,0 +1,151 @@
+#include "fibers/Routine.h"
+#include "level/world/ILevelTime.h"
+#include "tests/level/runner/PlayedGame.h"
+
+#include <array>
+#include <fstream>
+#include <gtest/gtest.h>
+#include <map>
+#include <unistd.h>
+
+#if __has_feature(address_sanitizer)
+#include <sanitizer/allocator_interface.h>
+#endif
+
+using Engine::Key;
+
+namespace {
+
+/// The sanitizer holds freed memory back, so there the size of the process says nothing; what is in use does.
+int64_t BytesOfMemory()
+{
+#if __has_feature(address_sanitizer)
+    return static_cast<int64_t>(__sanitizer_get_current_allocated_bytes());
+#else
+    int64_t all = 0;
+    int64_t resident = 0;
+    std::ifstream("/proc/self/statm") >> all >> resident;
+    return resident * sysconf(_SC_PAGESIZE);
+#endif
+}
+
+enum Turn { Win, Lose, Leave, BeKilled, Turns };
+
+/// Plays on and on, and can be stopped after any frame: wins, loses, quits and is killed by turns.
+class LongPlay : public testing::Test, public PlayedGame {
+protected:
+    void Begin(Turn first = Win)
+    {
+        firstTurn = first;
+        Open({.seconds = 4});
+        Inventory()->Add("Life", 1000, "Test");
+        Inventory()->Add("Coin", 1'000'000, "Test");
+        for (const char* booster : Boosters)
+            Inventory()->Add(booster, 1000, "Test");
+        boostedSessions = 0;
+    }
+
+    /// One frame, or the two of a tap.
+    void Act()
+    {
+        const auto turn = static_cast<Turn>((firstTurn + sessions.size() + Turns - 1) % Turns);
+        if (const auto offer = Find(View::Continue))
+            return TapNow(offer, turn == BeKilled && sessions.back().continues == 0 ? "Buy" : "Exit");
+        for (const auto& [view, button] : {std::pair{View::Completed, "Continue"}, {View::Failed, "Exit"},
+                 {View::Paused, "Quit"}, {View::Boosters, "Exit"}, {View::Main, "Play"}}) {
+            if (const auto shown = Find(view))
+                return TapNow(shown, button);
+        }
+        if (!IsPlayable())
+            return host.Step();
+
+        if (boostedSessions < sessions.size()) {
+            const char* const booster = Boosters[turn];
+            const int owned = Inventory()->GetAmount(booster);
+            TapHud(booster);
+            if (Inventory()->GetAmount(booster) < owned)
+                boostedSessions = sessions.size();
+        } else if (turn == Leave) {
+            TapHud("Pause");
+        } else {
+            const Key key = turn == Win ? Key::Up : turn == Lose ? Key::Down : Key::Right;
+            host.Press(key);
+            host.Step();
+            host.Release(key);
+        }
+    }
+
+    /// Until that many are over and the main screen has come to rest.
+    void PlayUpTo(size_t count)
+    {
+        const size_t mostSteps = 2000 * (count - sessions.size());
+        for (size_t step = 0; sessions.size() < count || !sessions.back().attempt || !Find(View::Main); ++step) {
+            ASSERT_LT(step, mostSteps) << "Stuck in session " << sessions.size();
+            Act();
+        }
+        host.Run(6.0f);
+    }
+
+private:
+    /// One for each turn; each is still running when its level ends.
+    static constexpr std::array<const char*, Turns> Boosters = {
+        "TimedSizeIncrease", "GoalCompass", "TimeFreeze", "Magnet"};
+
+    Turn firstTurn = Win;
+    size_t boostedSessions = 0;
+};
+
+class EndOfApplication : public LongPlay, public testing::WithParamInterface<Turn> { };
+
+} // namespace
+
+TEST_F(LongPlay, TwoHundredLevelsLeaveNothingBehind)
+{
+    const auto living = [] {
+        return std::map<std::string, size_t>{{"objects", Engine::HandleTarget::LivingCount()},
+            {"subscriptions", Engine::Subscription::LivingCount()}, {"routines", Fibers::Routine::LivingCount()}};
+    };
+    Begin();
+    PlayUpTo(3);
+    const auto livingAtFirst = living();
+    const int64_t bytesAtFirst = BytesOfMemory();
+
+    PlayUpTo(200);
+    EXPECT_EQ(living(), livingAtFirst);
+    const int64_t growth = BytesOfMemory() - bytesAtFirst;
+    EXPECT_LT(growth, 5'000'000);
+    fmt::print("Grown by {} KB\n", growth / 1000);
+
+    std::map<std::string, int> ends;
+    for (const Session& session : sessions)
+        ends[session.attempt->FailedReason + (session.continues > 0 ? " after a kill" : "")]++;
+    EXPECT_EQ(
+        ends, (std::map<std::string, int>{{"", 50}, {"OutOfTime", 50}, {"Quit", 50}, {"OutOfTime after a kill", 50}}));
+}
+
+/// The sanitizers and the test host are the judges.
+TEST_P(EndOfApplication, MayComeAtAnyMomentOfASession)
+{
+    // What goes on changes with the number of routines, so each change of it is a moment of its own.
+    std::vector<int> moments;
+    Begin(GetParam());
+    size_t routines = 0;
+    for (int step = 1; sessions.size() < 2; ++step) {
+        ASSERT_LT(step, 2000);
+        Act();
+        if (std::exchange(routines, Fibers::Routine::LivingCount()) != routines)
+            moments.push_back(step);
+    }
+    EXPECT_GT(moments.size(), 10u);
+
+    for (const int moment : moments) {
+        SCOPED_TRACE(testing::Message() << "after step " << moment);
+        Quit();
+        Begin(GetParam());
+        for (int step = 0; step < moment; ++step)
+            Act();
+    }
+    fmt::print("{} moments, last {}\n", moments.size(), moments.back());
+}
+
+INSTANTIATE_TEST_SUITE_P(LongPlay, EndOfApplication, testing::Values(Win, Lose, Leave, BeKilled));
