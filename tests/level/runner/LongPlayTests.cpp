@@ -29,19 +29,27 @@ int64_t BytesOfMemory()
 #endif
 }
 
-enum Turn { Win, Lose, Leave, BeKilled, Turns };
+/// What is first shown or heard stays loaded, so the first three turns have all of it: the killed player goes on and
+/// then runs out of time as well.
+enum Turn { Leave, BeKilled, Win, Lose, Turns };
 
-/// Plays on and on, and can be stopped after any frame: wins, loses, quits and is killed by turns.
+/// Each is still running when its level ends.
+const std::array<std::vector<std::string>, Turns> BoostersOfTurn = {
+    {{"TimeFreeze", "GoalCompass"}, {"Magnet"}, {"TimedSizeIncrease"}, {"GoalCompass"}}};
+
+/// Plays on and on, and can be stopped after any frame: quits, is killed, wins and loses by turns, and buys boosters as
+/// they run out.
 class LongPlay : public testing::Test, public PlayedGame {
 protected:
-    void Begin(Turn first = Win)
+    void Begin(Turn first = Leave)
     {
         firstTurn = first;
         Open({.seconds = 4});
         Inventory()->Add("Life", 1000, "Test");
         Inventory()->Add("Coin", 1'000'000, "Test");
-        for (const char* booster : Boosters)
-            Inventory()->Add(booster, 1000, "Test");
+        for (const std::string& booster : BoostersOfTurn[first])
+            Inventory()->Consume(booster, 1000, "Test");
+        toPress.clear();
         boostedSessions = 0;
     }
 
@@ -51,20 +59,22 @@ protected:
         const auto turn = static_cast<Turn>((firstTurn + sessions.size() + Turns - 1) % Turns);
         if (const auto offer = Find(View::Continue))
             return TapNow(offer, turn == BeKilled && sessions.back().continues == 0 ? "Buy" : "Exit");
-        for (const auto& [view, button] : {std::pair{View::Completed, "Continue"}, {View::Failed, "Exit"},
-                 {View::Paused, "Quit"}, {View::Boosters, "Exit"}, {View::Main, "Play"}}) {
+        for (const auto& [view, button] :
+            {std::pair{View::Completed, "Continue"}, {View::Failed, turn == BeKilled ? "Retry" : "Exit"},
+                {View::Paused, "Quit"}, {View::Boosters, "Buy"}, {View::Main, "Play"}}) {
             if (const auto shown = Find(view))
                 return TapNow(shown, button);
         }
         if (!IsPlayable())
             return host.Step();
 
-        if (boostedSessions < sessions.size()) {
-            const char* const booster = Boosters[turn];
-            const int owned = Inventory()->GetAmount(booster);
-            TapHud(booster);
-            if (Inventory()->GetAmount(booster) < owned)
-                boostedSessions = sessions.size();
+        if (std::exchange(boostedSessions, sessions.size()) < sessions.size())
+            toPress = BoostersOfTurn[turn];
+        if (!toPress.empty()) {
+            const int owned = Inventory()->GetAmount(toPress.back());
+            TapHud(toPress.back());
+            if (Inventory()->GetAmount(toPress.back()) < owned || Find(View::Boosters))
+                toPress.pop_back();
         } else if (turn == Leave) {
             TapHud("Pause");
         } else {
@@ -78,7 +88,7 @@ protected:
     /// Until that many are over and the main screen has come to rest.
     void PlayUpTo(size_t count)
     {
-        const size_t mostSteps = 2000 * (count - sessions.size());
+        const size_t mostSteps = 3000 * (count - sessions.size());
         for (size_t step = 0; sessions.size() < count || !sessions.back().attempt || !Find(View::Main); ++step) {
             ASSERT_LT(step, mostSteps) << "Stuck in session " << sessions.size();
             Act();
@@ -87,11 +97,8 @@ protected:
     }
 
 private:
-    /// One for each turn; each is still running when its level ends.
-    static constexpr std::array<const char*, Turns> Boosters = {
-        "TimedSizeIncrease", "GoalCompass", "TimeFreeze", "Magnet"};
-
-    Turn firstTurn = Win;
+    std::vector<std::string> toPress;
+    Turn firstTurn = Leave;
     size_t boostedSessions = 0;
 };
 
@@ -145,7 +152,6 @@ TEST_P(EndOfApplication, MayComeAtAnyMomentOfASession)
         for (int step = 0; step < moment; ++step)
             Act();
     }
-    fmt::print("{} moments, last {}\n", moments.size(), moments.back());
 }
 
-INSTANTIATE_TEST_SUITE_P(LongPlay, EndOfApplication, testing::Values(Win, Lose, Leave, BeKilled));
+INSTANTIATE_TEST_SUITE_P(LongPlay, EndOfApplication, testing::Values(Leave, BeKilled, Win, Lose));
