@@ -28,8 +28,9 @@ Vector2 FillStep(FillDirection direction)
 void AddSliced(UiGeometry& geometry, const Rect& rect, const Sprite& sprite, Color color)
 {
     const Rect all = sprite.TextureRect();
-    const float pixelWidth = sprite.texture ? 1.0f / static_cast<float>(sprite.texture->Width()) : 0.0f;
-    const float pixelHeight = sprite.texture ? 1.0f / static_cast<float>(sprite.texture->Height()) : 0.0f;
+    const Ref<Texture>& texture = sprite.GetTexture();
+    const float pixelWidth = texture ? 1.0f / static_cast<float>(texture->Width()) : 0.0f;
+    const float pixelHeight = texture ? 1.0f / static_cast<float>(texture->Height()) : 0.0f;
     // Borders give way when the rectangle is smaller than both together.
     const auto fit = [](float first, float second, float length) {
         const float sum = first + second;
@@ -76,7 +77,7 @@ void Image::SetFillAmount(float value)
 
 Ref<Texture> Image::GetTexture() const
 {
-    return sprite ? sprite->texture : nullptr;
+    return sprite ? sprite->GetTexture() : nullptr;
 }
 
 void Image::Build(UiGeometry& geometry)

@@ -6,19 +6,21 @@
 
 namespace Engine {
 
-Rect Sprite::TextureRect() const
+const Ref<Texture>& Sprite::GetTexture() const
 {
-    if (!texture || part.width <= 0.0f || part.height <= 0.0f)
-        return {0.0f, 0.0f, 1.0f, 1.0f};
-    const auto width = static_cast<float>(texture->Width());
-    const auto height = static_cast<float>(texture->Height());
-    return {part.x / width, part.y / height, part.width / width, part.height / height};
+    if (recipe && !drawn)
+        drawn = recipe->Draw();
+    return recipe ? drawn : texture;
 }
 
-void Sprite::AfterLoad()
+Rect Sprite::TextureRect() const
 {
-    if (recipe)
-        texture = recipe->Draw();
+    const Ref<Texture>& whole = GetTexture();
+    if (!whole || part.width <= 0.0f || part.height <= 0.0f)
+        return {0.0f, 0.0f, 1.0f, 1.0f};
+    const auto width = static_cast<float>(whole->Width());
+    const auto height = static_cast<float>(whole->Height());
+    return {part.x / width, part.y / height, part.width / width, part.height / height};
 }
 
 void Sprite::Describe(TypeDescription<Sprite>& type)
@@ -37,8 +39,7 @@ AnyRef LoadSprite(const AuthoredFile& file)
 {
     const Ref<Sprite> sprite = MakeRef<Sprite>();
     file.ReadFields(*Types::Find(typeid(Sprite)), sprite.Get(), file.Content(), "sprite");
-    sprite->AfterLoad();
-    if (!sprite->texture)
+    if (!sprite->texture && !sprite->recipe)
         file.Report("sprite", "texture", "a sprite needs a texture or a recipe");
     return sprite;
 }

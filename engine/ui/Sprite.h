@@ -20,14 +20,18 @@ public:
     float borderRight = 0.0f;
     float borderTop = 0.0f;
 
-    /// Instead of a texture: what it is drawn from when it is loaded.
+    /// Instead of a texture: what it is drawn from when it is first shown.
     std::optional<SpriteRecipe> recipe;
 
+    /// The authored one, or the drawn one.
+    const Ref<Texture>& GetTexture() const;
     /// The part as 0..1 of the texture.
     Rect TextureRect() const;
 
-    void AfterLoad() override;
     static void Describe(TypeDescription<Sprite>& type);
+
+private:
+    mutable Ref<Texture> drawn;
 };
 
 } // namespace Engine

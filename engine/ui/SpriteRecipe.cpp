@@ -136,13 +136,20 @@ Ref<Texture> SpriteRecipe::Draw() const
     std::vector<uint8_t> bytes;
     bytes.reserve(static_cast<size_t>(side) * static_cast<size_t>(side) * 4);
     std::vector<float> distances(shapes.size());
+    // From pixel to pixel a distance changes by a pixel's size at most, so far from an edge the last one will do.
+    std::vector<float> goodUntil(shapes.size());
     for (int32_t y = 0; y < side; ++y) {
+        std::ranges::fill(goodUntil, 0.0f);
         for (int32_t x = 0; x < side; ++x) {
             const Vector2 point = {
                 (static_cast<float>(x) + 0.5f) * pixelSize, (static_cast<float>(y) + 0.5f) * pixelSize};
             float nearest = std::numeric_limits<float>::max();
             for (size_t i = 0; i < shapes.size(); ++i) {
-                distances[i] = shapes[i].Distance(point);
+                if (point.x > goodUntil[i]) {
+                    distances[i] = shapes[i].Distance(point);
+                    const float nearEdge = std::max(outlineWidth, 0.0f) + std::max(pixelSize, shapes[i].softness);
+                    goodUntil[i] = point.x + std::abs(distances[i]) - nearEdge;
+                }
                 if (shapes[i].softness <= 0.0f)
                     nearest = std::min(nearest, distances[i]);
             }

@@ -136,8 +136,18 @@ bool Meet(const Collider::State& a, const Collider::State& b)
 }
 
 struct Simulation::Library {
+    /// Enough for what is awake round the hole; more comes from the heap. Every start pays for what is set aside.
+    static btDefaultCollisionConstructionInfo SmallPools()
+    {
+        btDefaultCollisionConstructionInfo pools;
+        pools.m_defaultMaxPersistentManifoldPoolSize = 512;
+        pools.m_defaultMaxCollisionAlgorithmPoolSize = 512;
+        return pools;
+    }
+
     Library()
-        : dispatcher(&configuration)
+        : configuration(SmallPools())
+        , dispatcher(&configuration)
         , world(&dispatcher, &broadphase, &solver, &configuration)
     {
         broadphase.getOverlappingPairCache()->setOverlapFilterCallback(&filter);

@@ -43,7 +43,7 @@ AnyRef LoadMaterial(const AuthoredFile& file)
 AnyRef LoadTexture(const AuthoredFile& file)
 {
     if (file.Content().contains("recipe"))
-        return LoadSprite(file).As<Sprite>()->texture;
+        return LoadSprite(file).As<Sprite>()->GetTexture();
     const Ref<Texture> texture = MakeRef<Texture>();
     texture->SetName(file.Name());
     file.ReadFields(*Types::Find(typeid(Texture)), texture.Get(), file.Content(), "");
