@@ -13,12 +13,6 @@
 #include <string>
 #include <utility>
 
-// The software graphics driver stays loaded: unloaded, its own leaks can't be told from ours.
-extern "C" int dlclose(void*)
-{
-    return 0;
-}
-
 /// What `testing::TempDir()` gives: every program has its own, since several run at once.
 class TemporaryFolder {
 public:

@@ -324,3 +324,11 @@ bool Window::HasDisplay()
 }
 
 } // namespace Engine
+
+#if __has_feature(address_sanitizer)
+// The software graphics driver stays loaded: unloaded, its own leaks can't be told from ours.
+extern "C" int dlclose(void*)
+{
+    return 0;
+}
+#endif
