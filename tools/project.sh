@@ -36,6 +36,21 @@ install_packages() {
     "${apt[@]}" install -y --no-install-recommends $missing </dev/null >&2
 }
 
+# Says nothing of a build with nothing to do, and on a terminal keeps its progress to one line.
+show_build() {
+    local line wipe=
+    while IFS= read -r line; do
+        case $line in
+        *'Re-checking globbed directories...' | 'ninja: no work to do.' | '-- GLOB mismatch!') ;;
+        \[*/*\]*)
+            if [ -t 1 ]; then printf '%s%.79s' "$wipe" "$line" && wipe=$'\r\e[K'; else echo "$line"; fi
+            ;;
+        *) printf '%s%s\n' "$wipe" "$line" ;;
+        esac
+    done
+    printf %s "$wipe"
+}
+
 # build PRESET TARGET...
 build() {
     local preset=$1 folder=$root/build/$1
@@ -44,7 +59,7 @@ build() {
     if [ ! -e "$folder/build.ninja" ] || [ "$root/CMakePresets.json" -nt "$folder/build.ninja" ]; then
         (cd "$root" && cmake --preset "$preset") >&2
     fi
-    cmake --build "$folder" --target "$@" >&2
+    cmake --build "$folder" --target "$@" | show_build >&2
 }
 
 install_packages

@@ -58,8 +58,17 @@ std::optional<Key> KeyOf(SDL_Keycode code)
     }
 }
 
-/// Left to itself, the library falls back on drivers that show nothing.
-constexpr const char* DisplayDrivers = "x11,wayland";
+/// Those that the session names, null without any. Left to itself, the library falls back on one that shows nothing.
+const char* DisplayDrivers()
+{
+    const auto isSet = [](const char* name) {
+        const char* const value = std::getenv(name);
+        return value && *value;
+    };
+    if (isSet("WAYLAND_DISPLAY"))
+        return isSet("DISPLAY") ? "x11,wayland" : "wayland";
+    return isSet("DISPLAY") ? "x11" : nullptr;
+}
 
 /// A phone's screen is higher than that of many a laptop.
 void ShrinkToDisplay(int& width, int& height)
@@ -157,7 +166,7 @@ Window::Window(WindowKind kind, const std::string& title, int width, int height)
 {
     surface->kind = kind;
     const bool isVisible = kind != WindowKind::Offscreen;
-    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, isVisible ? DisplayDrivers : "offscreen", SDL_HINT_OVERRIDE);
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, isVisible ? DisplayDrivers() : "offscreen", SDL_HINT_OVERRIDE);
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -309,14 +318,10 @@ void Window::ShowPicture()
 
 bool Window::HasDisplay()
 {
-    const auto isSet = [](const char* name) {
-        const char* const value = std::getenv(name);
-        return value && *value;
-    };
-    if (!isSet("WAYLAND_DISPLAY") && !isSet("DISPLAY"))
+    if (!DisplayDrivers())
         return false;
     // The name may be left over from a session that has ended.
-    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, DisplayDrivers, SDL_HINT_OVERRIDE);
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, DisplayDrivers(), SDL_HINT_OVERRIDE);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return false;
     SDL_QuitSubSystem(SDL_INIT_VIDEO);

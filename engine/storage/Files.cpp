@@ -49,9 +49,14 @@ std::atomic<bool> isDiskFull = false;
 /// Closes the file when an error leaves the function.
 class OpenFile {
 public:
-    OpenFile(const std::string& path, int flags, mode_t mode = 0666)
+    OpenFile(const std::string& path, int flags)
+        : OpenFile(path, path, flags, 0666)
+    {
+    }
+    /// A file that stands in for the one at `path`, which errors name.
+    OpenFile(const std::string& path, const std::string& opened, int flags, mode_t mode)
         : path(path)
-        , file(open(path.c_str(), flags | O_CLOEXEC, mode))
+        , file(open(opened.c_str(), flags | O_CLOEXEC, mode))
     {
         if (file < 0)
             Fail(path, errno);
@@ -127,7 +132,8 @@ void WriteWhole(const std::string& path, const void* data, size_t size, Files::R
     static std::atomic<unsigned> lastNumber = 0;
     const std::string aside = path + ".new-" + std::to_string(getpid()) + "-" + std::to_string(++lastNumber);
     try {
-        OpenFile file(aside, O_WRONLY | O_CREAT | O_TRUNC, readers == Files::Readers::OwnerOnly ? OwnerOnlyFile : 0666);
+        OpenFile file(
+            path, aside, O_WRONLY | O_CREAT | O_TRUNC, readers == Files::Readers::OwnerOnly ? OwnerOnlyFile : 0666);
         struct stat old{};
         if (readers == Files::Readers::AsUsual && GetStatus(path, old))
             file.SetMode(old.st_mode & 0777);

@@ -4,6 +4,7 @@
 #include "engine/core/Log.h"
 
 #include <SDL.h>
+#include <dlfcn.h>
 #include <fmt/format.h>
 
 namespace Engine {
@@ -11,6 +12,18 @@ namespace Engine {
 namespace {
 
 constexpr int BufferFrames = 1024; // 21 ms
+
+void Ignore(const char* file, int line, const char* function, int error, const char* format, ...)
+{
+}
+
+/// Without a sound card the system's sound library writes a page of its own; one line of ours says it all.
+void SilenceSoundLibrary()
+{
+    using SetHandler = int (*)(decltype(&Ignore));
+    if (const auto setHandler = reinterpret_cast<SetHandler>(dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler")))
+        setHandler(&Ignore);
+}
 
 void Feed(void* mixer, Uint8* bytes, int count)
 {
@@ -21,6 +34,7 @@ void Feed(void* mixer, Uint8* bytes, int count)
 
 std::unique_ptr<AudioDevice> AudioDevice::Open(Mixer& mixer)
 {
+    SilenceSoundLibrary();
     SDL_AudioDeviceID id = 0;
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
         SDL_AudioSpec wanted = {};
