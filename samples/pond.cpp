@@ -7,6 +7,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/FramePacer.h"
 #include "engine/core/QuitSignals.h"
+#include "engine/storage/Folders.h"
 
 #include <cstdio>
 #include <exception>
@@ -15,6 +16,7 @@
 int main()
 try {
     const Engine::QuitSignals signals;
+    Engine::Folders::SetPersistent(Engine::Folders::Persistent() + "/pond"); // Apart from what the player has saved.
     RegisterGameTypes();
     Engine::ApplicationSettings settings;
     settings.display = Engine::ApplicationSettings::Display::None;
