@@ -43,6 +43,12 @@ void FindBox(const btCollisionShape& form, const btTransform& pose, btVector3& l
     }
 }
 
+bool IsAsLastSeen(const Collider::State& state)
+{
+    const SceneObject& object = state.collider.GetSceneObject();
+    return !state.isStale && object.GetTransform().Revision() == state.revision && object.Layer() == state.layer;
+}
+
 /// Both are convex. Round parts are their core and a margin round it.
 bool TouchConvex(const btConvexShape& a, const btTransform& poseA, const btConvexShape& b, const btTransform& poseB)
 {
@@ -66,6 +72,8 @@ void ColliderIndex::Remove(Collider::State& collider)
     all.erase(std::find(all.begin(), all.end(), &collider));
     if (collider.isChanged)
         std::erase(changed, &collider);
+    if (collider.hasMoved)
+        std::erase(moved, &collider);
     if (collider.leaf)
         (collider.leafIsTrigger ? triggers : solids).remove(collider.leaf);
     collider.leaf = nullptr;
@@ -94,20 +102,30 @@ void ColliderIndex::SetBody(Collider::State& collider, Body* body)
 
 void ColliderIndex::Refresh()
 {
-    if (!isStale && movesSeen == Transform::Moves())
-        return;
-    for (Collider::State* collider : all)
-        Refresh(*collider);
+    if (isStale || movesSeen != Transform::Moves())
+        RefreshAll();
+}
+
+std::vector<Collider::State*> ColliderIndex::RefreshAll()
+{
+    std::vector<Collider::State*> dead;
+    for (Collider::State* collider : all) {
+        if (!collider->collider.IsAlive())
+            dead.push_back(collider);
+        else if (!IsAsLastSeen(*collider)) // Here, since the call costs more than the look.
+            Refresh(*collider);
+    }
     isStale = false;
     movesSeen = Transform::Moves();
+    return dead;
 }
 
 void ColliderIndex::Refresh(Collider::State& state)
 {
+    if (IsAsLastSeen(state))
+        return;
     const SceneObject& object = state.collider.GetSceneObject();
     const Transform& transform = object.GetTransform();
-    if (!state.isStale && transform.Revision() == state.revision && object.Layer() == state.layer)
-        return;
 
     const Vector3 position = transform.Position();
     const Quaternion rotation = transform.Rotation();
@@ -143,7 +161,6 @@ void ColliderIndex::Refresh(Collider::State& state)
     state.pose = pose;
     PlaceLeaf(state);
 
-    state.hasMoved = true;
     MarkChanged(state);
 }
 
@@ -152,12 +169,14 @@ void ColliderIndex::Follow(Collider::State& state)
     const Transform& transform = state.collider.GetTransform();
     state.pose = ToBullet(transform.Position(), transform.Rotation()) * state.shape->offset;
     state.revision = transform.Revision();
-    state.hasMoved = true;
+
     PlaceLeaf(state);
 }
 
 void ColliderIndex::PlaceLeaf(Collider::State& state)
 {
+    if (!std::exchange(state.hasMoved, true))
+        moved.push_back(&state);
     FindBox(*state.shape->form, state.pose, state.lower, state.upper);
     btDbvtVolume volume = btDbvtVolume::FromMM(state.lower, state.upper);
     const bool isTrigger = state.collider.isTrigger;
@@ -176,6 +195,13 @@ std::vector<Collider::State*> ColliderIndex::TakeChanged()
     for (Collider::State* collider : changed)
         collider->isChanged = false;
     return std::exchange(changed, {});
+}
+
+std::vector<Collider::State*> ColliderIndex::TakeMoved()
+{
+    for (Collider::State* collider : moved)
+        collider->hasMoved = false;
+    return std::exchange(moved, {});
 }
 
 void ColliderIndex::MarkChanged(Collider::State& collider)

@@ -20,6 +20,10 @@ public:
 
     /// Looks at all transforms and forms that may have changed since the last time.
     void Refresh();
+    /// The same whether anything is known to have changed or not, since layers and lives end without a sign. Gives
+    /// those
+    /// that have died.
+    std::vector<Collider::State*> RefreshAll();
     /// The same for one collider.
     void Refresh(Collider::State& collider);
     /// The simulation has moved it.
@@ -34,6 +38,8 @@ public:
     /// What the simulation has to hear of, in the order in which it was found; forgets it.
     std::vector<Collider::State*> TakeChanged();
     std::vector<Body::State*> TakeStaleBodies();
+    /// Those whose touches have to be worked out again; forgets them.
+    std::vector<Collider::State*> TakeMoved();
 
     /// All whose box meets the given one, triggers only or solid ones too. Good until the next search.
     std::span<Collider::State* const> FindInBox(const btVector3& lower, const btVector3& upper, bool withSolid);
@@ -48,6 +54,7 @@ private:
 
     std::vector<Collider::State*> all; // in order of joining
     std::vector<Collider::State*> changed;
+    std::vector<Collider::State*> moved;
     std::vector<Body::State*> staleBodies;
     std::vector<Collider::State*> found;
     btDbvt solids;

@@ -47,6 +47,8 @@ struct Collider::State {
     const uint32_t id;
     Body* body = nullptr; // that it belongs to
 
+    bool isStale = true; // has to be looked at, whatever the transform says
+
     // As last seen
     uint32_t revision = 0;
     int layer = 0;
@@ -59,7 +61,6 @@ struct Collider::State {
     btDbvtNode* leaf = nullptr;
     bool leafIsTrigger = false;
 
-    bool isStale = true; // has to be looked at, whatever the transform says
     bool isReshaped = true;
     bool mustRejoin = false; // it meets others than before
     bool isChanged = false; // for the next simulation

@@ -22,11 +22,8 @@ void Insert(std::vector<Collider::State*>& touching, Collider::State& collider)
 
 void TriggerWatch::Update()
 {
-    for (Collider::State* collider : index.All()) {
-        if (collider->hasMoved && collider->collider.IsAlive())
-            Update(*collider);
-        collider->hasMoved = false;
-    }
+    for (Collider::State* collider : index.TakeMoved())
+        Update(*collider);
 }
 
 void TriggerWatch::Update(Collider::State& collider)

@@ -115,16 +115,9 @@ void Physics::World::Step(float seconds, int solverIterations, Vector3 gravity)
     Notify();
 }
 
-void Physics::World::DropDead()
+void Physics::World::TakeOver()
 {
-    // Their own farewell comes only at the end of the frame, which may have more steps.
-    for (size_t i = 0; i < index.All().size();) {
-        Collider& collider = index.All()[i]->collider;
-        if (collider.IsAlive())
-            ++i;
-        else
-            Remove(collider);
-    }
+    // The farewell of the dead comes only at the end of the frame, which may have more steps.
     for (size_t i = 0; i < simulation.Dynamic().size();) {
         Body& body = simulation.Dynamic()[i]->body;
         if (body.IsAlive())
@@ -132,13 +125,9 @@ void Physics::World::DropDead()
         else
             Remove(body);
     }
-}
+    for (Collider::State* dead : index.RefreshAll())
+        Remove(dead->collider);
 
-void Physics::World::TakeOver()
-{
-    DropDead();
-    index.MarkStale(); // Layers and lives end without a sign.
-    index.Refresh();
     for (Body::State* body : simulation.Dynamic())
         FollowTransform(*body);
     const std::vector<Collider::State*> changed = index.TakeChanged();

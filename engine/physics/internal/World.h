@@ -36,7 +36,6 @@ public:
     std::optional<RayHit> Cast(Vector3 origin, Vector3 direction, float length, uint32_t layers);
 
 private:
-    void DropDead();
     void TakeOver();
     /// Brings a dynamic body to where code has put it.
     void FollowTransform(Body::State& body);
