@@ -1,0 +1,63 @@
+#include "engine/core/Text.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
+
+#include <algorithm>
+#include <gtest/gtest.h>
+#include <string>
+#include <vector>
+
+using namespace Engine;
+
+namespace {
+
+/// All folders with sources but those of tests and benchmarks, which may look anywhere.
+const std::vector<std::string> Rooms = {"engine", "fibers", "foundation", "composition", "runtime", "level", "content",
+    "presentation", "meta", "assets", "services", "economy", "analytics", "boot", "samples", "tools"};
+
+struct Include {
+    std::string source;
+    std::string room; // of the source
+    std::string header;
+    bool isOurs;
+};
+
+std::vector<Include> AllIncludes()
+{
+    constexpr std::string_view Mark = "#include ";
+    const std::string project = Paths::Parent(Folders::Content());
+    std::vector<Include> all;
+    for (const std::string& room : Rooms) {
+        for (const std::string& source : Files::List(Paths::Combine(project, room), "*.[ch]*", Files::Depth::All)) {
+            for (const std::string& line : Text::Split(Files::ReadText(source), '\n')) {
+                if (!line.starts_with(Mark))
+                    continue;
+                const size_t name = Mark.size() + 1;
+                all.push_back({source, room, line.substr(name, line.find_first_of("\">", name) - name),
+                    line[Mark.size()] == '"'});
+            }
+        }
+    }
+    return all;
+}
+
+} // namespace
+
+TEST(Rooms, KeepTheirOwnBusinessToThemselvesAndTheLibrariesBehindTheEngineLayer)
+{
+    const std::vector<std::string> libraries = {
+        "SDL", "GLES", "bt", "Bullet", "LinearMath", "ft2build", "curl/", "openssl/", "nlohmann/", "unicode/"};
+    const std::vector<Include> includes = AllIncludes();
+    ASSERT_FALSE(includes.empty());
+    for (const auto& [source, room, header, isOurs] : includes) {
+        const bool isOfOtherRoom = isOurs && !header.starts_with(room + "/");
+        const bool isOfLibrary = !isOurs && std::any_of(libraries.begin(), libraries.end(), [&](const auto& name) {
+            return header.starts_with(name);
+        });
+        if (room == "engine")
+            EXPECT_FALSE(isOfOtherRoom) << source << " includes " << header << ", of the game";
+        else
+            EXPECT_FALSE(isOfLibrary || (isOfOtherRoom && header.find("/internal/") != std::string::npos))
+                << source << " includes " << header;
+    }
+}
