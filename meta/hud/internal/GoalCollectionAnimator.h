@@ -15,7 +15,7 @@ class LevelGoal;
 /// counts the icon on when it lands.
 class GoalCollectionAnimator final : public Component, public IGoalCollectionAnimator {
 public:
-    /// With a `TextureImage` on its root.
+    /// With a `TextureImage` in it.
     Ref<SceneObject> flyingGoalPrefab;
     /// Over the time of a flight, from 0 to 1.
     Engine::Curve movementCurve;
