@@ -1,6 +1,7 @@
 #include "meta/levelflow/internal/CoinOffer.h"
 
 #include "economy/inventory/IInventory.h"
+#include "economy/items/Items.h"
 #include "engine/core/TypeDescription.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Button.h"
@@ -10,17 +11,13 @@
 
 namespace Client::ViewControllers {
 
-namespace {
-
-constexpr std::string_view Coins = "Coin";
-
-} // namespace
+using Quarlow::Items;
 
 bool TryPayCoins(IInventory& inventory, int cost, std::string_view reason)
 {
-    if (inventory.GetAmount(Coins) < cost)
+    if (inventory.GetAmount(Items::COINS) < cost)
         return false;
-    inventory.Consume(Coins, cost, reason);
+    inventory.Consume(Items::COINS, cost, reason);
     return true;
 }
 
@@ -35,7 +32,7 @@ void CoinOffer::Initialize(Ref<IInventory> playerInventory, int coins)
 
 void CoinOffer::ShowBalance()
 {
-    const int balance = inventory->GetAmount(Coins);
+    const int balance = inventory->GetAmount(Items::COINS);
     const bool isEnough = balance >= cost;
     button->isInteractable = isEnough;
     balanceLabel->SetText(fmt::format("Your coins: {}", balance));

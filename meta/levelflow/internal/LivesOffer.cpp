@@ -1,6 +1,7 @@
 #include "meta/levelflow/internal/LivesOffer.h"
 
 #include "economy/inventory/IInventory.h"
+#include "economy/items/Items.h"
 #include "engine/core/TypeDescription.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Button.h"
@@ -13,17 +14,18 @@
 
 namespace Client::ViewControllers {
 
+using Quarlow::Items;
+
 namespace {
 
-constexpr std::string_view Life = "Life";
 constexpr int LivesPerRefill = 5;
 
 } // namespace
 
 void LivesView::UpdateVisualState(const IInventory& inventory)
 {
-    const int seconds = inventory.UnlimitedSecondsLeft(Life);
-    const int amount = inventory.GetAmount(Life);
+    const int seconds = inventory.UnlimitedSecondsLeft(Items::LIVES);
+    const int amount = inventory.GetAmount(Items::LIVES);
     unlimitedPivot->SetActive(seconds > 0);
     hasAmountPivot->SetActive(seconds <= 0 && amount > 0);
     refillPivot->SetActive(seconds <= 0 && amount <= 0);
@@ -64,11 +66,11 @@ Fibers::Routine LivesOffer::ShowUntilResolved()
         clicks.push_back(button->Clicked().Subscribe([&] { isClosed = true; }));
     while (!isClosed) {
         if (std::exchange(wantsRefill, false) && TryPayCoins(*inventory, COST, refillSource))
-            inventory->Add(Life, LivesPerRefill, refillSource);
+            inventory->Add(Items::LIVES, LivesPerRefill, refillSource);
         view->UpdateVisualState(*inventory); // takes the offer away before a second tap can reach it
         co_yield Fibers::NextFrame;
     }
-    resultedInHasLives = inventory->IsEligibleForUse(Life);
+    resultedInHasLives = inventory->IsEligibleForUse(Items::LIVES);
 }
 
 } // namespace Client::ViewControllers

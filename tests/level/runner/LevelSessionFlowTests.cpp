@@ -187,6 +187,7 @@ TEST_F(PlayedSession, ABonusLevelEndsOnlyWithItsClockPaysItsPointsAndTouchesNoLi
     Choose(View::Paused, "Quit");
     host.Run(2.0f);
     EXPECT_TRUE(IsPlayable());
+    EXPECT_TRUE(Shows(std::to_string(Level().LevelGoals().Goals().front()->Amount()))); // Its icon counts up.
 
     const float timeLeft = TimeLeft();
     EXPECT_NEAR(WaitForView(View::Completed), timeLeft, 0.2f);
