@@ -35,7 +35,7 @@ public:
     static void Describe(TypeDescription<HoleAudioReferences>& type);
 };
 
-/// Sounds when a booster starts, and when something is swallowed that has no sound of its own. Listens as long as it
+/// Sounds when something is swallowed and when a booster starts. Listens as long as it
 /// lives: the boosters outlive the level, so drop it with the level.
 class HoleAudioPlayer final {
 public:

@@ -5,7 +5,7 @@
 
 namespace Code::Client::Quarlow {
 
-/// Sounds when the element that carries it is collected, in place of the hole's usual sound.
+/// Sounds when the element that carries it is collected, on top of the sound that every element has.
 class SoundReactions final : public ElementComponent {
 public:
     Ref<Quobelt::AudioCore::SoundEffectAsset> collectSound;

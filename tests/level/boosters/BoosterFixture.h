@@ -49,8 +49,7 @@ protected:
 
     void StartLevel()
     {
-        using namespace KorvaneModules::Quarlow;
-        const auto level = MakeRef<QuarlowLevel>();
+        const auto level = MakeRef<KorvaneModules::Quarlow::QuarlowLevel>();
         level->levelDataJSON = R"({"sd": {
             "map": {"_type_": "map", "s": true, "w": 30, "h": 30, "t": [], "hp": {"x": 15, "y": 0, "z": 15}},
             "meta": {"_type_": "meta", "d": 0, "t": 0, "th": 0, "n": 42},
@@ -58,6 +57,11 @@ protected:
             "goals": {"_type_": "goals", "g": [{"id": "Apple", "ga": 20}]},
             "los": {"_type_": "los", "objs": []}
         }, "s": -1})";
+        StartLevel(level);
+    }
+    void StartLevel(const Ref<KorvaneModules::Quarlow::QuarlowLevel>& level)
+    {
+        using namespace KorvaneModules::Quarlow;
         services = MakeRef<MainLevelPlayServices>(
             level, "normal", boosters, pools, MakeRef<ElementsDatabaseLoader>(), MakeRef<VisualLevelThemeFactory>());
         dynamic_cast<IInjectLevelGoals&>(boosters->GetBooster("GoalCompass")).InjectLevelGoals(services->LevelGoals());

@@ -1,11 +1,15 @@
 #include "tests/level/boosters/BoosterFixture.h"
 
-#include "engine/core/Numbers.h"
+#include "content/authoring/LevelForecast.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Particles.h"
+#include "level/boosters/AffectedByMagnet.h"
 #include "level/boosters/MagnetBoosterRunner.h"
+#include "level/databases/LevelFiles.h"
 #include "level/hole/PhysicalElement.h"
+#include "level/world/HoleObjectsDatabase.h"
+#include "level/world/IElements.h"
 
 #include <cmath>
 
@@ -58,6 +62,40 @@ TEST_F(Magnet, ClearsAllThatFitsWithinItsReachAndThrowsNothingAway)
     EXPECT_LT(highest, 3.0f);
 }
 
+TEST_F(Magnet, PullsOnlyWhatFitsTheSmallestHoleSoThatNothingPlugsIt)
+{
+    for (const Ref<Element>& element :
+        Resources::Load<KorvaneModules::Quarlow::HoleObjectsDatabase>("HoleObjectsDatabase")->prefabs) {
+        if (element->GetSceneObject().Find<Client::AffectedByMagnet>())
+            EXPECT_LE(LevelForecast::SmallestHole(*element), Growth().CurrentSize()) << element->id;
+    }
+}
+
+TEST_F(Magnet, ThrowsNothingOutOfALevelWhenItIsDraggedThroughIt)
+{
+    for (const char* name : {"03-RoadWorks", "05-Garden", "07-Park"}) {
+        SCOPED_TRACE(name);
+        EndLevel();
+        StartLevel(KorvaneModules::Quarlow::LevelFiles::Load(name));
+        const Vector3 size = {static_cast<float>(World().Width()), 0.0f, static_cast<float>(World().Height())};
+        const size_t before = World().Elements().IterateElements().size();
+        Run("Magnet");
+        for (int frame = 0; frame < 12 * 60; ++frame) {
+            const float angle = static_cast<float>(frame) * 0.012f;
+            const Vector3 way = size * Vector3{0.5f + 0.33f * std::cos(angle), 0.0f, 0.5f + 0.33f * std::sin(angle)}
+                - services->Hole().WorldPosition();
+            services->Hole().UpdateMovement(Vector2{way.x, way.z}.Normalized());
+            host.Step();
+        }
+        const std::vector<Handle<Element>> left = World().Elements().IterateElements();
+        EXPECT_LT(left.size() + 80, before);
+        for (const Handle<Element>& element : left) {
+            const Vector3 place = element->GetTransform().ToWorld(element->bounds.center);
+            EXPECT_TRUE(place.x > 0.0f && place.x < size.x && place.z > 0.0f && place.z < size.z) << element->id;
+        }
+    }
+}
+
 TEST_F(Magnet, ItsReachGrowsToSevenAndLeavesBombsAlone)
 {
     const Element& far = Put("Apple", 6.3f, 0.0f);
@@ -95,23 +133,24 @@ TEST_F(Magnet, PullsNotAtAllFromItsVeryCentreAndNoHarderThanFromATenth)
 
 TEST_F(Magnet, LetsGoOnEveryWayOutAndGripsAgainInTheNextRun)
 {
-    const Element& house = Put("House", 3.0f, 0.0f); // too wide to fall in
-    const Ref<SurfaceMaterial> ownSurface = SurfaceOf(house);
+    const Element& crate = Put("Crate", 3.0f, 0.0f);
+    PhysicsOf(crate).Rigidbody().SetDamping(1000.0f); // so it never arrives
+    const Ref<SurfaceMaterial> ownSurface = SurfaceOf(crate);
     const Handle<MagnetBoosterRunner> magnet = OnHole<MagnetBoosterRunner>();
     for (const bool isStopped : {true, false}) {
         SCOPED_TRACE(isStopped ? "stopped" : "run out");
         ASSERT_TRUE(Run("Magnet"));
         host.Run(2.0f);
-        EXPECT_EQ(SurfaceOf(house), magnet->physicsMaterialToApply);
+        EXPECT_EQ(SurfaceOf(crate), magnet->physicsMaterialToApply);
         EXPECT_TRUE(magnet->magnetEffect->IsPlaying());
         if (isStopped)
             boosters->StopAllBoosters();
-        const float wait = isStopped ? 0.0f : 8.1f;
-        host.Run(wait);
+        else
+            host.Run(8.1f);
 
         const Element& apple = Put("Apple", 0.0f, -3.0f);
         host.Run(1.5f);
-        EXPECT_EQ(SurfaceOf(house), ownSurface);
+        EXPECT_EQ(SurfaceOf(crate), ownSurface);
         EXPECT_FALSE(magnet->magnetEffect->IsPlaying());
         EXPECT_FALSE(PhysicsOf(apple).HasWokenUp());
     }

@@ -34,7 +34,7 @@ TEST_F(MainWorldTest, ShapesItsTemplateForTheLevel)
     Build(MakeLevel(10, Object("Apple", 2.0f, 3.0f) + "," + Object("Crate", 7.0f, 7.0f)));
     const auto bottom = World().GetSceneObject().FindDescendant("GroundColliders/Collider_Bottom");
     EXPECT_EQ(bottom->GetTransform().Position(), (Vector3{5.0f, 0.0f, -5.0f}));
-    EXPECT_EQ(bottom->Find<Engine::BoxCollider>()->Size(), (Vector3{30.0f, 1.0f, 10.0f}));
+    EXPECT_EQ(bottom->Find<Engine::BoxCollider>()->Size(), (Vector3{30.0f, 30.0f, 10.0f}));
     EXPECT_EQ(World().WorldCoords().size(), 100u);
     EXPECT_EQ(services->Hole().WorldPosition(), (Vector3{5.0f, 0.0f, 5.0f}));
     EXPECT_EQ(services->Hole().Size(), services->HoleSizeProgression().CurrentSize());
