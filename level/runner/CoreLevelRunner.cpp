@@ -102,9 +102,9 @@ struct CoreLevelRunner::LevelParts {
     Subscription loseLevelObjectCollected;
 };
 
-CoreLevelRunner::CoreLevelRunner(CoreLevelCollaborators collaborators,
+CoreLevelRunner::CoreLevelRunner(const CoreLevelCollaborators& collaborators,
     Ref<SizeBasedScoreSettings> sizeBasedScoreSettings, Ref<IBoosterRunner> boosterRunner)
-    : game(std::move(collaborators))
+    : game(collaborators)
     , sizeBasedScoreSettings(std::move(sizeBasedScoreSettings))
     , boosterRunner(std::move(boosterRunner))
 {

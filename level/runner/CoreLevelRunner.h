@@ -68,11 +68,11 @@ struct CoreLevelCollaborators {
 /// routines.
 class CoreLevelRunner final {
 public:
-    CoreLevelRunner(CoreLevelCollaborators collaborators, Ref<SizeBasedScoreSettings> sizeBasedScoreSettings,
+    CoreLevelRunner(const CoreLevelCollaborators& collaborators, Ref<SizeBasedScoreSettings> sizeBasedScoreSettings,
         Ref<IBoosterRunner> boosterRunner);
     ~CoreLevelRunner();
 
-    /// Leaves the input blocked.
+    /// Leaves the input blocked: allowing it is up to the caller.
     Fibers::Routine SetUpLevel(
         Ref<KorvaneModules::Quarlow::QuarlowLevel> level, std::string flowContext, bool hasPermanentSizeBooster);
     /// From here on the booster buttons count.

@@ -132,6 +132,8 @@ Fibers::Routine MainLevelsAttemptRunner::RunPostAttempt(
         co_yield LevelCompleted(levelProxy, Engine::Cast<ILevelSessionData>(levelSessionDataAccess));
     else if (finalResult != LevelSessionResult::AbandonedInAttempt)
         co_yield LevelFailed(levelProxy);
+    if (!game.retryLevel->ShouldRetry()) // Boosters chosen for a retry mustn't be spent unseen on some later level.
+        game.preGameBoosters->ClearAllSelected();
 
     co_yield game.levelTransitions->TransitionIn(LevelTransition::FadeToBlack);
     levelRunner.TearDownLevel();

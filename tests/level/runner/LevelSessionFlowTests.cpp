@@ -175,6 +175,19 @@ TEST_F(PlayedSession, BoostersChosenForARetryArePaidForAndActBeforeThePlayerDoes
     EXPECT_EQ(Inventory()->GetAmount("PermanentSizeIncrease") + Inventory()->GetAmount("TimeIncrease"), 0);
 }
 
+TEST_F(PlayedSession, BoostersChosenForARetryThatNeverComesStayInTheInventory)
+{
+    Open(Hurried);
+    Inventory()->Add("PermanentSizeIncrease", 1, "Test");
+    Inventory()->Add("TimeIncrease", 1, "Test");
+    Play();
+    Lose();
+    Choose(View::Failed, "First");
+    Choose(View::Failed, "Exit");
+    Play();
+    EXPECT_EQ(Inventory()->GetAmount("PermanentSizeIncrease") + Inventory()->GetAmount("TimeIncrease"), 2);
+}
+
 TEST_F(PlayedSession, ABonusLevelEndsOnlyWithItsClockPaysItsPointsAndTouchesNoLife)
 {
     Open({.seconds = 12, .isBonus = true});

@@ -31,6 +31,7 @@ constexpr float LongestWait = 20.0f; // seconds
 std::string AsFile(const SmallLevel& level)
 {
     std::vector<std::string> things;
+    things.reserve(level.things.size());
     for (const auto& [id, at] : level.things)
         things.push_back(fmt::format(R"({{"id":"{}","p":{{"x":{},"y":{},"z":{}}}}})", id, at.x, at.y, at.z));
     const std::string goal =
