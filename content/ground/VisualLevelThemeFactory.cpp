@@ -7,18 +7,22 @@
 
 namespace Client::Quarlow {
 
-VisualLevelThemeFactory::VisualLevelThemeFactory()
+void VisualLevelThemeFactory::LoadThemes()
 {
+    OrderedMap<LevelThemeType, Ref<VisualLevelTheme>> themes;
     for (const Ref<VisualLevelTheme>& theme : Engine::Resources::LoadAll<VisualLevelTheme>(THEMES_FOLDER)) {
-        if (!themesLookup.TryAdd(theme->theme, theme)) {
-            throw std::invalid_argument("Two level themes are of the same type: "
-                + themesLookup.At(theme->theme)->Name() + ", " + theme->Name());
+        if (!themes.TryAdd(theme->theme, theme)) {
+            throw std::invalid_argument(
+                "Two level themes are of the same type: " + themes.At(theme->theme)->Name() + ", " + theme->Name());
         }
     }
+    themesLookup = std::move(themes);
 }
 
 Ref<VisualLevelTheme> VisualLevelThemeFactory::Create(LevelThemeType theme)
 {
+    if (themesLookup.IsEmpty())
+        LoadThemes();
     if (const Ref<VisualLevelTheme>* const found = themesLookup.Find(theme))
         return *found;
     if (const Ref<VisualLevelTheme>* const grass = themesLookup.Find(LevelThemeType::Grass))
