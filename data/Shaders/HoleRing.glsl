@@ -23,7 +23,8 @@ out vec4 result;
 
 void main()
 {
-    result = vColor * (vTexture.y <= _Progress && _Progress > 0.0 ? _Color : _BackColor);
+    // Smoothed edges sample a little beyond the end, which would leave a seam in a full ring.
+    result = vColor * (min(vTexture.y, 1.0) <= _Progress && _Progress > 0.0 ? _Color : _BackColor);
     if (result.a < 0.01)
         discard;
 }
