@@ -2,9 +2,9 @@
 
 #include "analytics/crash/CrashReporterSystemBuilder.h"
 #include "assets/localization/L.h"
-#include "boot/BootScreen.h"
 #include "boot/EntrySystems.h"
 #include "boot/TypesForDi.h"
+#include "boot/loading/BootScreen.h"
 #include "composition/DIContainer.h"
 #include "engine/Application.h"
 #include "engine/core/TypeDescription.h"

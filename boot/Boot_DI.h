@@ -1,8 +1,8 @@
 #pragma once
 
 #include "boot/BootBaseForDI.h"
-#include "boot/ILoadingProgressTracker.h"
-#include "boot/SystemsLoaderRegistry.h"
+#include "boot/loading/ILoadingProgressTracker.h"
+#include "boot/loading/SystemsLoaderRegistry.h"
 #include "engine/physics/Physics.h"
 
 namespace Client::Quarlow {

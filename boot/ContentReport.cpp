@@ -9,10 +9,7 @@
 
 int ReportOnContent()
 {
-    Engine::ApplicationSettings settings;
-    settings.display = Engine::ApplicationSettings::Display::None;
-    settings.withSound = false;
-    const Engine::Application application(settings);
+    const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
     const std::vector<std::string> faults = Engine::CheckContent();
     for (const std::string& fault : faults)
         std::printf("%s\n", fault.c_str());

@@ -60,10 +60,7 @@ try {
         return 2;
     }
     RegisterGameTypes();
-    Engine::ApplicationSettings settings;
-    settings.display = Engine::ApplicationSettings::Display::None;
-    settings.withSound = false;
-    const Engine::Application application(settings);
+    const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
     return Bake(arguments[1]) == 0 ? 0 : 1;
 } catch (const std::exception& error) {
     fmt::print(stderr, "{}\n", error.what());

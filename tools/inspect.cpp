@@ -1,10 +1,7 @@
 // The one program for looking into things: ./inspect WORD ...
 
 #include "boot/ContentReport.h"
-#include "boot/DeviceReport.h"
 #include "boot/GameTypes.h"
-#include "boot/LevelReport.h"
-#include "boot/SystemsReport.h"
 #include "engine/Application.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/core/Text.h"
@@ -13,6 +10,9 @@
 #include "engine/resources/Resources.h"
 #include "engine/storage/Files.h"
 #include "runtime/json/JsonText.h"
+#include "tools/inspect/DeviceReport.h"
+#include "tools/inspect/LevelReport.h"
+#include "tools/inspect/SystemsReport.h"
 
 #include <algorithm>
 #include <cmath>
@@ -82,10 +82,7 @@ void AppendNumber(std::string& bytes, uint32_t number, int size)
 /// A sound as a WAV file, for ears and for programs that draw it; and how loud it is.
 int WriteSound(Arguments arguments)
 {
-    Engine::ApplicationSettings settings;
-    settings.display = Engine::ApplicationSettings::Display::None;
-    settings.withSound = false;
-    const Engine::Application application(settings);
+    const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
     const Engine::Ref<Engine::AudioClip> clip = Engine::Resources::Load<Engine::AudioClip>(arguments[0]);
     if (!clip) {
         fmt::print(stderr, "There is no sound called \"{}\" below data/\n", arguments[0]);

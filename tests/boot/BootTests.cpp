@@ -1,4 +1,4 @@
-#include "boot/IBootView.h"
+#include "boot/loading/IBootView.h"
 #include "engine/core/Clock.h"
 #include "fibers/FiberHelper.h"
 #include "level/session/LevelAbstractionsSystem.h"

@@ -1,4 +1,4 @@
-#include "boot/IBootView.h"
+#include "boot/loading/IBootView.h"
 #include "fibers/FiberHelper.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelEventsSystem.h"

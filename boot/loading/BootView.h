@@ -1,6 +1,6 @@
 #pragma once
 
-#include "boot/IBootView.h"
+#include "boot/loading/IBootView.h"
 #include "presentation/screens/CanvasView.h"
 
 #include <vector>

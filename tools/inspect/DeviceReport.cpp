@@ -1,4 +1,4 @@
-#include "boot/DeviceReport.h"
+#include "tools/inspect/DeviceReport.h"
 
 #include "analytics/events/NullAnalytics.h"
 #include "boot/ThrowawayState.h"
@@ -74,10 +74,7 @@ void PrintConfiguration(const Configuration::ConfigurationSystem& system)
 void ReportOnDevice()
 {
     const ThrowawayState state(ThrowawayState::Content::CopyOfPlayers);
-    Engine::ApplicationSettings settings;
-    settings.display = Engine::ApplicationSettings::Display::None;
-    settings.withSound = false;
-    const Engine::Application application(settings);
+    const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
 
     const Ref<ISystemInfo> info =
         Build<SystemInfoHelperModule::SystemInfoSystem>(SystemInfoHelperModule::SystemInfoHelperSystemBuilder())

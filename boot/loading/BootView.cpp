@@ -1,4 +1,4 @@
-#include "boot/BootView.h"
+#include "boot/loading/BootView.h"
 
 #include "engine/core/TypeDescription.h"
 

@@ -1,4 +1,4 @@
-#include "boot/LevelReport.h"
+#include "tools/inspect/LevelReport.h"
 
 #include "content/authoring/LevelForecast.h"
 #include "engine/Application.h"
@@ -37,19 +37,6 @@ using Engine::Resources;
 using KorvaneModules::LevelAssetFramework::LevelData;
 
 namespace {
-
-/// For reading content.
-class QuietApplication {
-private:
-    static Engine::ApplicationSettings Settings()
-    {
-        Engine::ApplicationSettings settings;
-        settings.display = Engine::ApplicationSettings::Display::None;
-        settings.withSound = false;
-        return settings;
-    }
-    Engine::Application application{Settings()};
-};
 
 template <class T> std::string NameOf(T value)
 {
@@ -173,7 +160,7 @@ void PrintSession(const LevelData& data)
 
 void ReportOnElements()
 {
-    const QuietApplication application;
+    const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
     const Ref<SizeBasedScoreSettings> scores = Resources::Load<SizeBasedScoreSettings>(SizeBasedScoreSettings::PATH);
     fmt::print("{:14} {:>5} {:>6} {:>5}  bounds of its meshes: centre, half size, radius\n", "element", "size",
         "points", "hole");
@@ -197,7 +184,7 @@ void ReportOnLevel(const std::string& path)
 {
     const Ref<QuarlowLevel> level = LevelFiles::Read(path);
     const Ref<const LevelData> data = level->GetLevelData();
-    const QuietApplication application;
+    const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
     PrintContent(*level, *data);
     PrintGrowth(*data);
     PrintSession(*data);

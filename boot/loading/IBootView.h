@@ -1,6 +1,6 @@
 #pragma once
 
-#include "boot/ILoadingProgressTracker.h"
+#include "boot/loading/ILoadingProgressTracker.h"
 #include "presentation/screens/IView.h"
 
 namespace BootFlow {

@@ -1,4 +1,4 @@
-#include "boot/SystemsLoaderRegistry.h"
+#include "boot/loading/SystemsLoaderRegistry.h"
 
 #include <utility>
 

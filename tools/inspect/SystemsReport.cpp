@@ -1,4 +1,4 @@
-#include "boot/SystemsReport.h"
+#include "tools/inspect/SystemsReport.h"
 
 #include "boot/Boot_DI.h"
 #include "boot/EntrySystems.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "boot/SimpleLoadingProgressTracker.h"
+#include "boot/loading/SimpleLoadingProgressTracker.h"
 #include "fibers/Routine.h"
 
 #include <vector>

@@ -1,6 +1,6 @@
-#include "boot/BootScreen.h"
+#include "boot/loading/BootScreen.h"
 
-#include "boot/BootViewController.h"
+#include "boot/loading/BootViewController.h"
 #include "fibers/Fiber.h"
 #include "fibers/FiberHelper.h"
 

@@ -1,4 +1,4 @@
-#include "boot/FallingToys.h"
+#include "boot/loading/FallingToys.h"
 
 #include "engine/core/Clock.h"
 #include "engine/core/TypeDescription.h"

@@ -1,4 +1,4 @@
-#include "boot/BootViewController.h"
+#include "boot/loading/BootViewController.h"
 
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
