@@ -10,7 +10,7 @@
 #include "level/world/Element.h"
 #include "level/world/IElements.h"
 #include "level/world/ILevelPlayServices.h"
-#include "level/world/IWorld.h"
+#include "level/world/MainWorld.h"
 
 #include <algorithm>
 #include <array>
@@ -21,7 +21,7 @@
 
 using namespace Engine;
 using Display = ApplicationSettings::Display;
-using KorvaneModules::Quarlow::Element;
+using KorvaneModules::Quarlow::MainWorld;
 
 namespace {
 
@@ -32,11 +32,11 @@ constexpr float FullDrag = 64.0f; // pixels
 constexpr std::array PhaseNames = {
     "input", "steps", "physics", "updates", "effects", "late", "layout", "drawing", "cleanup"};
 
-/// Of the main thread, or of all: tells more than the clock on a busy machine.
-double ProcessorMilliseconds(clockid_t whose)
+/// The game's own clock runs by frames here.
+double Milliseconds(clockid_t clock)
 {
     timespec time;
-    clock_gettime(whose, &time);
+    clock_gettime(clock, &time);
     return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
 }
 
@@ -71,32 +71,31 @@ void CrowdedLevel(benchmark::State& state, Display display)
             return state.SkipWithError("The level never began");
         application.StepFrame(FrameTime);
     }
-    const auto level = Scene::FindAny<Element>()->LevelPlayServices();
+    const auto level = Scene::FindAny<MainWorld>()->Elements().IterateElements().front()->LevelPlayServices();
     const auto countElements = [&] { return static_cast<double>(level->World().Elements().IterateElements().size()); };
     const double elements = countElements();
 
-    Stopwatch watch;
     double lastEnd = 0.0;
     std::array<double, PhaseNames.size()> phases = {};
     const Subscription phaseEnded = FramePhases::Ended().Subscribe([&](FramePhase phase) {
-        const double now = watch.Seconds() * 1e3;
+        const double now = Milliseconds(CLOCK_MONOTONIC);
         phases.at(static_cast<size_t>(phase)) += now - std::exchange(lastEnd, now);
     });
 
     Client::Quarlow::LevelPilot pilot;
     std::vector<double> frames;
     std::vector<double> processorFrames;
+    // Tells more than the clock on a busy machine. Drawing has threads of its own.
     const clockid_t whose = display == Display::None ? CLOCK_THREAD_CPUTIME_ID : CLOCK_PROCESS_CPUTIME_ID;
     Input::Current().PostFingerDown(0, FirstTouch);
     for (auto _ : state) {
         Input::Current().PostFingerMove(0, FirstTouch + pilot.Steer(*level) * FullDrag);
-        const double processorStart = ProcessorMilliseconds(whose);
-        watch = {};
-        lastEnd = 0.0;
+        const double processorStart = Milliseconds(whose);
+        const double start = lastEnd = Milliseconds(CLOCK_MONOTONIC);
         application.StepFrame(FrameTime);
-        state.SetIterationTime(watch.Seconds());
-        frames.push_back(watch.Seconds() * 1e3);
-        processorFrames.push_back(ProcessorMilliseconds(whose) - processorStart);
+        frames.push_back(Milliseconds(CLOCK_MONOTONIC) - start);
+        state.SetIterationTime(frames.back() * 1e-3);
+        processorFrames.push_back(Milliseconds(whose) - processorStart);
     }
 
     for (size_t i = 0; i < phases.size(); ++i)

@@ -18,6 +18,8 @@ using Engine::Paths;
 
 namespace {
 
+constexpr int64_t LargestFile = 8 << 20; // bytes: twice what the largest level takes
+
 std::string Folder()
 {
     return Paths::Combine(Engine::Folders::Streaming(), "Levels");
@@ -78,7 +80,11 @@ Ref<QuarlowLevel> LevelFiles::Read(const std::string& path)
 {
     const auto level = MakeRef<QuarlowLevel>();
     level->SetName(Paths::NameWithoutEnding(path));
-    level->levelDataJSON = Files::ReadText(path);
+    const int64_t length = Files::Length(path);
+    if (length > LargestFile)
+        throw std::runtime_error(fmt::format("{}: {} bytes are too many for a level", path, length));
+    if (length > 0) // Devices have no length and no end.
+        level->levelDataJSON = Files::ReadText(path);
     std::optional<std::string> fault;
     try {
         fault = LevelChecker::Check(level->GetLevelData().Get());

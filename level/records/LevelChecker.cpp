@@ -30,6 +30,8 @@ Fault CheckMap(const MapData& map)
         return "map: the hole's position is no number or far outside";
     if (!map.Tiles)
         return "map: the list of cells is null";
+    if (std::ssize(*map.Tiles) > int64_t(LevelChecker::LargestSide) * LevelChecker::LargestSide)
+        return fmt::format("map: {} cells, more than the largest map has", map.Tiles->size());
     Coord low = {0, 0};
     Coord high = {map.Width - 1, map.Height - 1};
     if (!map.Tiles->empty()) {

@@ -25,6 +25,7 @@ TEST(LevelFiles, UnsoundFilesGiveOneReasonAtOnce)
         {sound.substr(0, sound.size() / 2), "can't be read"},
         {wide, "a side of 2000000000 cells"},
         {"{}", "missing"},
+        {sound + std::string(9 << 20, ' '), "too many"},
         {R"({"sd":{"time":{"_type_":"time","t":"soon"}}})", "t"},
     };
     for (const auto& [text, reason] : cases) {
@@ -32,7 +33,7 @@ TEST(LevelFiles, UnsoundFilesGiveOneReasonAtOnce)
         const Engine::Stopwatch watch;
         try {
             LevelFiles::Read(path);
-            ADD_FAILURE() << text;
+            ADD_FAILURE() << reason;
         } catch (const std::runtime_error& error) {
             const std::string message = error.what();
             EXPECT_EQ(message.find(path), 0u) << message;

@@ -35,6 +35,7 @@ TEST(LevelChecker, NamesWhatIsWrongWithALevelFromOutside)
         {R"("_type_":"map")", R"("_type_":"map","w":2000000000)", "map: a side of 2000000000 cells"},
         {R"("_type_":"map")", R"("_type_":"map","w":1)", "map: a side of 1 cells"},
         {R"("_type_":"map")", R"("_type_":"map","t":[{"x":0,"y":0},{"x":1000000000,"y":1}])", "map: a side of"},
+        {R"("_type_":"map")", R"("_type_":"map","t":[)" + times(65'537, "{}") + "]", "map: 65537 cells"},
         {R"("g":[)", R"("g":[{"id":"Apple","ga":1},)", "goals: \"Apple\" stands there twice"},
         {R"("g":[{"id":"Apple","ga":3}])", R"("g":null)", "goals: the list is null"},
         {R"("_type_":"meta")", R"("_type_":"meta","t":1)", "sound"},

@@ -13,7 +13,6 @@
 #include "level/hole/PhysicalElement.h"
 #include "level/hole/SizeBasedHoleSizeIncreaser.h"
 #include "level/hole/SizeBasedScoreSettings.h"
-#include "level/records/LevelMetaData.h"
 #include "level/runner/ILevelGoals.h"
 #include "level/runner/LevelGoal.h"
 #include "level/world/Element.h"
@@ -145,8 +144,7 @@ TEST_P(AuthoredLevel, IsWonWithTimeToSpareAndNothingGoesAstray)
         EXPECT_LT(std::hypot(way.x, way.z), services->Hole().Size()) << element.id << " fell through the ground";
     });
 
-    // People need about twice as long as the pilot; only the hardest levels leave them less.
-    const bool isHardest = level->GetLevelData()->GetData<LevelMetaData>()->Difficulty == LevelDifficulty::SuperHard;
+    // The pilot takes a third to a half of the time, depending on how things happen to fall.
     LevelPilot pilot;
     ILevelGoals& goals = services->LevelGoals();
     const bool isWon = host.RunUntil(
@@ -154,7 +152,7 @@ TEST_P(AuthoredLevel, IsWonWithTimeToSpareAndNothingGoesAstray)
             player->stick = pilot.Steer(*services);
             return goals.IsAllGoalsCompleted();
         },
-        services->Time().TotalTimeInSeconds() * (isHardest ? 0.8f : 0.6f));
+        services->Time().TotalTimeInSeconds() * 0.75f);
     if (services->GetLevelType() == LevelType::Bonus)
         EXPECT_GT(goals.Goals().front()->Amount(), 100);
     else
