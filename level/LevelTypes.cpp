@@ -47,6 +47,7 @@
 #include "level/world/ElementId.h"
 #include "level/world/ElementsDatabaseLoader.h"
 #include "level/world/HoleAwareComponent.h"
+#include "level/world/HoleObjectRotationForGoalIcon.h"
 #include "level/world/HoleObjectsDatabase.h"
 #include "level/world/ICollectableForHole.h"
 #include "level/world/MainWorld.h"
@@ -64,7 +65,7 @@ void RegisterLevelTypes(Engine::TypeModule& module)
     module.Add<LevelAssetFramework::LevelMetaData, LevelAssetFramework::BaseLevelAsset, QuarlowLevel>();
 
     module.Add<SphericalBounds, Element, ::Code::Client::Quarlow::ElementComponent, ElementId>();
-    module.Add<HoleAwareComponent, BaseWorld, MainWorld, HoleObjectsDatabase,
+    module.Add<HoleAwareComponent, BaseWorld, MainWorld, HoleObjectsDatabase, HoleObjectRotationForGoalIcon,
         ::Client::Quarlow::ElementsDatabaseLoader>();
     module.Add<::Client::Quarlow::HoleSizesSetup, ::Client::Quarlow::SizeBasedScoreRule,
         ::Client::Quarlow::SizeBasedScoreSettings>();

@@ -17,7 +17,7 @@ void HoleTrigger::TriggerEntered(Engine::Collider& other)
 
 void HoleTrigger::Describe(TypeDescription<HoleTrigger>& type)
 {
-    type.Is<Component>();
+    type.Is<HoleAwareComponent>();
 }
 
 } // namespace Client::Quarlow

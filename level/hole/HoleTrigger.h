@@ -1,12 +1,11 @@
 #pragma once
 
-#include "engine/scene/Component.h"
-#include "foundation/EngineNames.h"
+#include "level/world/HoleAwareComponent.h"
 
 namespace Client::Quarlow {
 
 /// Sits on a trigger round the hole, wider than that which pulls, and wakes what comes near.
-class HoleTrigger final : public Component {
+class HoleTrigger final : public KorvaneModules::Quarlow::HoleAwareComponent {
 public:
     void TriggerEntered(Engine::Collider& other) override;
 

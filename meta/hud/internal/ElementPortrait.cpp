@@ -5,6 +5,7 @@
 #include "engine/render/Texture.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "level/world/HoleObjectRotationForGoalIcon.h"
 
 #include <algorithm>
 #include <array>
@@ -41,7 +42,9 @@ struct Sample {
 /// Three corners for each triangle.
 std::vector<Point> PoseTriangles(const SceneObject& objectTemplate)
 {
-    const Quaternion pose = Quaternion::Euler({PosePitch, 0.0f, 0.0f}) * Quaternion::Euler({0.0f, PoseYaw, 0.0f});
+    const auto own = objectTemplate.Find<KorvaneModules::Quarlow::HoleObjectRotationForGoalIcon>();
+    const Quaternion pose =
+        own ? own->Rotation() : Quaternion::Euler({PosePitch, 0.0f, 0.0f}) * Quaternion::Euler({0.0f, PoseYaw, 0.0f});
     std::vector<Point> corners;
     for (const auto& drawer : objectTemplate.FindAllBelow<Engine::MeshDrawer>(Engine::Search::All)) {
         if (!drawer->mesh || !drawer->GetSceneObject().IsActive())

@@ -2,6 +2,8 @@
 
 #include "engine/core/TypeModule.h"
 #include "engine/core/Types.h"
+#include "level/databases/QuarlowLevel.h"
+#include "level/world/LevelPlayServicesFactory.h"
 #include "level/world/LevelTime.h"
 
 using namespace KorvaneModules::Quarlow;
@@ -140,4 +142,42 @@ TEST(LevelTime, RunsAgainOnlyWhenTheLastRequesterLetsGo)
     EXPECT_TRUE(time.IsOutOfTime());
     time.Add(60.0f);
     EXPECT_FLOAT_EQ(time.TimeLeftInSeconds(), 59.5f);
+}
+
+TEST_F(World, OfTwoTemplatesWithOneIdTheFirstCounts)
+{
+    const Ref<SceneObject> first = AddTemplate("Apple");
+    AddTemplate("Apple");
+    EXPECT_EQ(&database->GetPrefab("Apple")->GetSceneObject(), first.Get());
+    EXPECT_FALSE(database->GetPrefab("apple"));
+    EXPECT_EQ(host.Count(Engine::LogKind::Error), 1u);
+}
+
+TEST(LevelPlayServicesFactory, AsksItsCreatorsInOrderUntilOneCan)
+{
+    using KorvaneModules::PersistentObjectPooling::IPersistentObjectPoolsCache;
+    struct Creator final : ILevelPlayServicesCreator {
+        Engine::Event<const Ref<ILevelPlayServices>&>& LevelPlayServicesCreated() override { return created; }
+        bool CanCreate(const Ref<QuarlowLevel>&) override { return can; }
+        Ref<ILevelPlayServices> Create(const Ref<QuarlowLevel>&, const std::string&,
+            const Ref<IPersistentObjectPoolsCache>&, const Ref<IElementsDatabaseLoader>&) override
+        {
+            ++made;
+            return nullptr;
+        }
+
+        Engine::Event<const Ref<ILevelPlayServices>&> created;
+        bool can = false;
+        int made = 0;
+    };
+    LevelPlayServicesFactory factory(nullptr, nullptr);
+    const std::vector creators = {MakeRef<Creator>(), MakeRef<Creator>(), MakeRef<Creator>()};
+    for (const Ref<Creator>& creator : creators)
+        factory.Register(creator);
+    EXPECT_THROW(factory.Create(MakeRef<QuarlowLevel>(), "normal"), std::runtime_error);
+
+    creators[1]->can = creators[2]->can = true;
+    factory.Create(MakeRef<QuarlowLevel>(), "normal");
+    EXPECT_EQ(creators[1]->made, 1);
+    EXPECT_EQ(creators[0]->made + creators[2]->made, 0);
 }
