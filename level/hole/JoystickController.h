@@ -37,7 +37,7 @@ public:
     void AllowInput() { isInputAllowed = true; }
     void BlockInput();
     /// Lets go of the finger.
-    void Stop();
+    void Stop(); // NOLINT(bugprone-virtual-near-miss): nothing to do with `Step`
 
     void Enabled() override;
     void Start() override;

@@ -2,6 +2,7 @@
 #include "level/records/LevelChecker.h"
 #include "level/records/TimeData.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 using KorvaneModules::LevelAssetFramework::BaseLevelAsset;
@@ -63,7 +64,7 @@ TEST(LevelChecker, AFileMakesOnlyRegisteredClassesBelowTheDeclaredOne)
         const auto read = [&](const std::string& type) -> Engine::Ref<LevelFeatureData> {
             try {
                 const auto level =
-                    BaseLevelAsset::DeserializeSafely(R"({"sd":{"time":{")" + key + R"(":")" + type + "\"}}}");
+                    BaseLevelAsset::DeserializeSafely(fmt::format(R"({{"sd":{{"time":{{"{}":"{}"}}}}}})", key, type));
                 const auto* const record = level ? level->LevelSubDatas.Find("time") : nullptr;
                 return record ? *record : nullptr;
             } catch (const std::exception&) {

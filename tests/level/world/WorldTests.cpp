@@ -7,10 +7,8 @@
 #include "level/world/LevelTime.h"
 
 using namespace KorvaneModules::Quarlow;
-using Engine::Handle;
 using Engine::MakeRef;
 using Engine::Ref;
-using Engine::Scene;
 using Engine::SceneObject;
 using Engine::TypeDescription;
 
