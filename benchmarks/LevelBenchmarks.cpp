@@ -15,6 +15,7 @@
 #include <algorithm>
 #include <array>
 #include <benchmark/benchmark.h>
+#include <cmath>
 #include <ctime>
 #include <fmt/format.h>
 #include <vector>
@@ -47,9 +48,9 @@ double Percentile(std::vector<double> values, size_t percent)
     return *wanted;
 }
 
-/// The whole game in its most crowded level, with the hole eating its way through it. All times in milliseconds.
-/// Without drawing the median has to stay below 2 and 99 of 100 frames below 5; with it, and without a graphics card,
-/// the median below 16. The numbered values are the means of the frame's phases.
+/// The whole game in its most crowded level, with the hole eating its way through it.
+/// Without drawing the median has to stay below 2 ms and 99 of 100 frames below 5; with it, and without a graphics
+/// card, the median below 16. The numbered values are the means of the frame's phases.
 void CrowdedLevel(benchmark::State& state, Display display)
 {
     const ThrowawayState home(ThrowawayState::Content::Empty);
@@ -98,8 +99,10 @@ void CrowdedLevel(benchmark::State& state, Display display)
         processorFrames.push_back(Milliseconds(whose) - processorStart);
     }
 
-    for (size_t i = 0; i < phases.size(); ++i)
-        state.counters[fmt::format("{}_{}", i + 1, PhaseNames[i])] = phases[i] / static_cast<double>(frames.size());
+    for (size_t i = 0; i < phases.size(); ++i) {
+        state.counters[fmt::format("{}_{}_us", i + 1, PhaseNames[i])] =
+            std::round(phases[i] * 1e3 / static_cast<double>(frames.size()));
+    }
     state.counters["elements"] = elements;
     state.counters["eaten"] = elements - countElements();
     state.counters["median_ms"] = Percentile(frames, 50);
