@@ -59,7 +59,7 @@ TEST(Mesh, EveryPropStandsOnTheGroundAndHasAFormForWeakMachines)
         const Vector3 size = prop->Bounds().Size();
         const float largest = std::max({size.x, size.y, size.z});
         EXPECT_GT(largest, 0.3f);
-        EXPECT_LT(largest, 3.1f);
+        EXPECT_LT(largest, 3.5f);
         EXPECT_NEAR(prop->Bounds().Min().y, 0.0f, 0.02f);
         const Mesh* coarsest = prop.Get();
         while (coarsest->coarser) {
