@@ -83,8 +83,9 @@ void DrawCalls(benchmark::State& state)
         auto& prop = Scene::Create("Prop").AddComponent<MeshDrawer>();
         prop.SetMesh(meshes.at(i % Kinds));
         prop.SetSharedMaterial(Resources::Load<Material>("Materials/Toy"));
+        const size_t row = i / 25;
         prop.GetTransform().SetPosition(
-            {static_cast<float>(i % 25) * 2.0f - 24.0f, 0.0f, static_cast<float>(i / 25) * 2.0f - 40.0f});
+            {static_cast<float>(i % 25) * 2.0f - 24.0f, 0.0f, static_cast<float>(row) * 2.0f - 40.0f});
     }
 
     Transform& sun = Scene::FindAny<Light>()->GetTransform();

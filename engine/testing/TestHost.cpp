@@ -11,6 +11,7 @@
 #include "engine/storage/Preferences.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <optional>
@@ -160,7 +161,7 @@ void TestHost::Run(float seconds)
 
 bool TestHost::RunUntil(const std::function<bool()>& condition, float limitSeconds)
 {
-    const auto frames = static_cast<int>(limitSeconds / FrameLength + 0.5f);
+    const auto frames = std::lround(limitSeconds / FrameLength);
     for (int i = 0; i < frames; ++i) {
         if (condition())
             return true;

@@ -17,7 +17,8 @@ namespace {
 Vector2 PartsOf(TextAlignment alignment)
 {
     const int number = static_cast<int>(alignment);
-    return {static_cast<float>(number % 3) * 0.5f, 1.0f - static_cast<float>(number / 3) * 0.5f};
+    const int row = number / 3;
+    return {static_cast<float>(number % 3) * 0.5f, 1.0f - static_cast<float>(row) * 0.5f};
 }
 
 void AddLetter(

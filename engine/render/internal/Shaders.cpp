@@ -202,8 +202,7 @@ const ShaderProgram* Shaders::Find(const std::string& name, ShaderVariant varian
     std::string key = name;
     if (variant.withTexture)
         key += "+texture";
-    if (variant.shadowPass)
-        key += "+shadow";
+
     const auto found = programs.find(key);
     if (found != programs.end())
         return found->second.get();
@@ -224,8 +223,7 @@ std::unique_ptr<ShaderProgram> Shaders::Compile(const std::string& name, ShaderV
         head += "#define SIMPLE\n";
     if (variant.withTexture)
         head += "#define WITH_TEXTURE\n";
-    if (variant.shadowPass)
-        head += "#define SHADOW_PASS\n";
+
     const std::string source = WithIncludes(ReadShader(name));
 
     const GLuint vertex = CompileStage(GL_VERTEX_SHADER, head + "#define VERTEX\n#line 1\n" + source);

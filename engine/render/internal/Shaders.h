@@ -17,8 +17,6 @@ class Texture;
 struct ShaderVariant {
     /// WITH_TEXTURE: the material has a picture.
     bool withTexture = false;
-    /// SHADOW_PASS: only depth, seen from the sun.
-    bool shadowPass = false;
 
     bool operator==(const ShaderVariant&) const = default;
 };

@@ -230,7 +230,7 @@ const Mesh& WorldDrawer::FormFor(const Group& group)
     while (form->coarser && group.key.subMesh < form->coarser->SubMeshCount()) {
         // A form that was left a moment ago has to be clearly right again: nothing flickers between two.
         const float tolerance = form == last ? 1.2f : 1.0f;
-        const auto triangles = static_cast<float>(form->Triangles(group.key.subMesh).size() / 3);
+        const auto triangles = static_cast<float>(form->Triangles(group.key.subMesh).size()) / 3.0f;
         if (triangles <= fineness * group.largest * tolerance)
             break;
         form = form->coarser.Get();
@@ -288,6 +288,7 @@ void WorldDrawer::Draw(const Camera& camera, RenderList& list, Renderer::Statist
     };
 
     std::vector<const Group*> order;
+    order.reserve(groupCount);
     for (size_t i = 0; i < groupCount; ++i)
         order.push_back(&groups[i]);
     std::stable_sort(order.begin(), order.end(), [](const Group* a, const Group* b) {

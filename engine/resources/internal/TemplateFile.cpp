@@ -51,6 +51,12 @@ std::vector<SceneObject*> ObjectsAt(SceneObject& from, std::string_view path)
     return found;
 }
 
+/// How faults name an object: "#Frame/Close".
+std::string Below(const std::string& at, const std::string& path)
+{
+    return at == "#" ? at + path : at + "/" + path;
+}
+
 std::string FaultOf(const std::vector<SceneObject*>& found, std::string_view reference)
 {
     return fmt::format("{} \"{}\"", found.empty() ? "there is no object" : "there are several objects", reference);
@@ -366,7 +372,7 @@ private:
             name = text["name"].get<std::string>();
         SceneObject& child = Scene::CreateInTemplate(name, parent);
         child.SetLayer(parent.Layer());
-        BuildObject(source, text, child, at == "#" ? at + name : at + "/" + name);
+        BuildObject(source, text, child, Below(at, name));
     }
 
     void Change(TemplateSource& source, const Json& changes, SceneObject& object, const std::string& at)
@@ -378,7 +384,7 @@ private:
         for (const auto& [path, text] : changes.items()) {
             const std::vector<SceneObject*> objects = ObjectsAt(object, path);
             if (objects.size() == 1)
-                BuildObject(source, text, *objects.front(), at == "#" ? at + path : at + "/" + path);
+                BuildObject(source, text, *objects.front(), Below(at, path));
             else
                 source.Report(at, "changes", FaultOf(objects, path));
         }

@@ -172,7 +172,8 @@ TEST(Picture, AThousandPropsWithShadowsTakeFewCalls)
     const Ref<Material> toy = Resources::Load<Material>("Materials/Toy");
     AddMesh(Mesh::Of(Primitive::Plane), {}).GetTransform().SetLocalScale({10, 1, 10});
     for (int i = 0; i < 1000; ++i) {
-        const Vector3 place = {static_cast<float>(i % 25) * 0.7f - 8.0f, 0, static_cast<float>(i / 25) * 0.8f - 16.0f};
+        const int row = i / 25;
+        const Vector3 place = {static_cast<float>(i % 25) * 0.7f - 8.0f, 0, static_cast<float>(row) * 0.8f - 16.0f};
         AddMesh(kinds.at(static_cast<size_t>(i % 16)), place).SetSharedMaterial(toy);
     }
     host.Step();
