@@ -7,8 +7,8 @@ namespace KorvaneModules::KorvaneCloud::Api {
 struct UserSettingsDTO;
 }
 
-// What the synchronisation with the cloud needs of the settings store. Full tables hold "_settingsVersion" and the JSON
-// form of every provider under its key.
+// What migrations and the synchronisation with the cloud need of the settings store. Full tables hold
+// "_settingsVersion" and the JSON form of every provider under its key.
 namespace KorvaneModules::UserSettings {
 
 /// Compares the settings with the copy of what the cloud holds.
@@ -45,6 +45,14 @@ public:
     virtual void SetPublicSettings(const JsonTable& table) = 0;
     /// At the end of the frame.
     virtual void Save() = 0;
+};
+
+class IUserSettingsSaveAll {
+public:
+    virtual ~IUserSettingsSaveAll() = default;
+
+    /// Now, whether marked or not.
+    virtual void SaveLocalSettingsForAllTypes() = 0;
 };
 
 } // namespace KorvaneModules::UserSettings

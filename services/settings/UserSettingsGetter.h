@@ -2,6 +2,10 @@
 
 #include "services/settings/IUserSettings.h"
 
+namespace Shared::UserSettings::Module {
+template <class T> class UserSettingsGetter;
+}
+
 namespace KorvaneModules::UserSettings {
 
 /// One entry of the player's settings, whichever object it is at the moment.
@@ -11,7 +15,26 @@ public:
     virtual Ref<T> Get() const = 0;
 };
 
-template <class T> class UserSettingsGetter final : public IUserSettingsGetter<T> {
+class IUserSettingsGetterFactory {
+public:
+    virtual ~IUserSettingsGetterFactory() = default;
+
+    template <class T> Ref<IUserSettingsGetter<T>> GetUserSettings() const
+    {
+        return MakeRef<::Shared::UserSettings::Module::UserSettingsGetter<T>>(UserSettings());
+    }
+
+protected:
+    virtual Ref<Korvane::IUserSettings> UserSettings() const = 0;
+};
+
+} // namespace KorvaneModules::UserSettings
+
+namespace Shared::UserSettings::Module {
+
+using Engine::Ref;
+
+template <class T> class UserSettingsGetter final : public KorvaneModules::UserSettings::IUserSettingsGetter<T> {
 public:
     explicit UserSettingsGetter(Ref<Korvane::IUserSettings> userSettings)
         : userSettings(std::move(userSettings))
@@ -23,20 +46,7 @@ private:
     const Ref<Korvane::IUserSettings> userSettings;
 };
 
-class IUserSettingsGetterFactory {
-public:
-    virtual ~IUserSettingsGetterFactory() = default;
-
-    template <class T> Ref<IUserSettingsGetter<T>> GetUserSettings() const
-    {
-        return MakeRef<UserSettingsGetter<T>>(UserSettings());
-    }
-
-protected:
-    virtual Ref<Korvane::IUserSettings> UserSettings() const = 0;
-};
-
-class UserSettingsGetterFactory final : public IUserSettingsGetterFactory {
+class UserSettingsGetterFactory final : public KorvaneModules::UserSettings::IUserSettingsGetterFactory {
 public:
     explicit UserSettingsGetterFactory(Ref<Korvane::IUserSettings> userSettings)
         : userSettings(std::move(userSettings))
@@ -50,4 +60,4 @@ private:
     const Ref<Korvane::IUserSettings> userSettings;
 };
 
-} // namespace KorvaneModules::UserSettings
+} // namespace Shared::UserSettings::Module

@@ -7,7 +7,8 @@
 #include "foundation/collections/HashtableDifference.h"
 #include "runtime/json/JsonSerializer.h"
 #include "services/cloud/UserSettingsDTO.h"
-#include "services/settings/internal/KorvanePlayerPrefsStorage.h"
+#include "services/settings/SettingsProviderUtilities.h"
+#include "services/settings/internal/StoredJson.h"
 #include "services/settings/internal/UserSettingsManagerLifecycle.h"
 
 #include <algorithm>
@@ -21,9 +22,6 @@ using KorvaneModules::JSON::DataError;
 using namespace KorvaneModules::UserSettings;
 
 namespace {
-
-constexpr int CurrentDataVersion = 0;
-constexpr const char* MigrationDone = "FullUserSettingsStorageMigrationDone";
 
 struct Document {
     JsonTable publicTable;
@@ -76,23 +74,25 @@ AnyRef ReadProviderOrDefault(TypeId type, const JsonValue& value)
 
 } // namespace
 
-UserSettingsManager::UserSettingsManager(SettingsProviders providers,
+UserSettingsManager::UserSettingsManager(int dataVersion,
     Ref<IUserSettingsCloudSynchronizer> userSettingsCloudSynchronizer,
-    UserSettingsInitializationData initializationData, Ref<Validation::IUserSettingsDataValidation> dataValidation,
-    Ref<IStorage> storage)
-    : availableSettingsProviders(std::move(providers))
+    Ref<Validation::IUserSettingsDataValidation> dataValidation, Ref<IStorage> storage,
+    const ISettingsProviderRepository& settingsProviderUtilities, UserSettingsInitializationData initializationData)
+    : currentDataVersion(dataVersion)
+    , availableSettingsProviders(settingsProviderUtilities.GetAll())
     , userSettingsCloudSynchronizer(std::move(userSettingsCloudSynchronizer))
     , initializationData(std::move(initializationData))
-    , dataValidation(
-          dataValidation ? std::move(dataValidation) : MakeRef<Validation::ProductionUserSettingsValidation>())
-    , storage(storage ? std::move(storage) : MakeRef<KorvanePlayerPrefsStorage>())
+    , dataValidation(std::move(dataValidation))
+    , storage(std::move(storage))
 {
-    MigrateToDomainStorage();
+}
+
+void UserSettingsManager::Initialize()
+{
     LoadCloudSettings();
     LoadLocalSettings();
-    if (this->userSettingsCloudSynchronizer)
-        cloudWasSynced =
-            this->userSettingsCloudSynchronizer->SettingsSynced().Subscribe([this] { settingsSynced.Raise(); });
+    if (userSettingsCloudSynchronizer)
+        cloudWasSynced = userSettingsCloudSynchronizer->SettingsSynced().Subscribe([this] { settingsSynced.Raise(); });
 
     Engine::SceneObject& object = Engine::Scene::Create("UserSettingsManagerLifecycle");
     object.KeepAcrossScenes();
@@ -105,35 +105,9 @@ UserSettingsManager::~UserSettingsManager()
     Engine::Scene::Destroy(lifecycle);
 }
 
-JsonValue UserSettingsManager::ReadStored(const std::string& key) const
-{
-    try {
-        return JsonText::Read(storage->GetSecuredString(key, ""));
-    } catch (const DataError& error) {
-        Engine::Log::Warning("A stored entry can't be read: {}", error.what());
-        return {};
-    }
-}
-
-/// Older versions stored each table as a whole.
-void UserSettingsManager::MigrateToDomainStorage()
-{
-    if (storage->GetBool(MigrationDone))
-        return;
-    if (storage->Has(PREFS_LOCAL_PRIVATE_USER_SETTINGS)) {
-        const JsonValue privateTable = ReadStored(PREFS_LOCAL_PRIVATE_USER_SETTINGS);
-        const JsonValue publicTable = ReadStored(PREFS_LOCAL_PUBLIC_USER_SETTINGS);
-        Replace(privateTable.As<JsonTable>() ? *privateTable.As<JsonTable>() : JsonTable(), false);
-        Replace(publicTable.As<JsonTable>() ? *publicTable.As<JsonTable>() : JsonTable(), true);
-        SaveLocalSettingsForAllTypes();
-    }
-    storage->SetBool(MigrationDone, true);
-    storage->Save();
-}
-
 void UserSettingsManager::LoadCloudSettings()
 {
-    const JsonValue stored = ReadStored(PREFS_CACHED_CLOUD_USER_SETTINGS);
+    const JsonValue stored = ReadStoredJson(*storage, PREFS_CACHED_CLOUD_USER_SETTINGS);
     if (!stored.As<JsonTable>())
         return;
     try {
@@ -156,10 +130,11 @@ void UserSettingsManager::LoadLocalSettings()
             initializationData.defaultSettingsHandler(*this);
         return;
     }
-    JsonTable privateTable{{DATA_VERSION_KEY, CurrentDataVersion}};
-    JsonTable publicTable{{DATA_VERSION_KEY, CurrentDataVersion}};
+    JsonTable privateTable{{DATA_VERSION_KEY, currentDataVersion}};
+    JsonTable publicTable{{DATA_VERSION_KEY, currentDataVersion}};
     for (const auto& [type, provider] : availableSettingsProviders)
-        (provider.IsPublic ? publicTable : privateTable).Set(provider.Name, ReadStored(EntryKey(provider)));
+        (provider.IsPublic ? publicTable : privateTable)
+            .Set(provider.Name, ReadStoredJson(*storage, EntryKey(provider)));
     if (initializationData.versionConverter)
         initializationData.versionConverter(privateTable, publicTable);
     Replace(privateTable, false);
@@ -185,7 +160,7 @@ void UserSettingsManager::Replace(const JsonTable& table, bool isPublic)
 
 JsonTable UserSettingsManager::FullTable(bool isPublic) const
 {
-    JsonTable table{{DATA_VERSION_KEY, CurrentDataVersion}};
+    JsonTable table{{DATA_VERSION_KEY, currentDataVersion}};
     for (const auto& [type, provider] : availableSettingsProviders) {
         if (provider.IsPublic == isPublic)
             table.Set(provider.Name, JsonSerializer::ObjectToHashtable(settings.At(type)));

@@ -11,6 +11,8 @@
 
 namespace KorvaneModules::UserSettings {
 
+class ISettingsProviderRepository;
+
 /// What a game adds to the loading of its settings.
 struct UserSettingsInitializationData {
     /// For a player of whom nothing is stored.
@@ -28,7 +30,8 @@ namespace Korvane {
 class UserSettingsManager final : public IUserSettings,
                                   public KorvaneModules::UserSettings::IChangeDetector,
                                   public KorvaneModules::UserSettings::ICloudDataCache,
-                                  public KorvaneModules::UserSettings::ILocalDataCache {
+                                  public KorvaneModules::UserSettings::ILocalDataCache,
+                                  public KorvaneModules::UserSettings::IUserSettingsSaveAll {
 public:
     using UserSettingsDTO = KorvaneModules::KorvaneCloud::Api::UserSettingsDTO;
 
@@ -38,14 +41,17 @@ public:
     static constexpr const char* PREFS_LOCAL_PRIVATE_USER_SETTINGS = "UserSettingsManagerLocalPrivateUserSettings";
     static constexpr const char* DATA_VERSION_KEY = "_settingsVersion";
 
-    /// Loads what is stored. Without a synchroniser nothing is ever synchronised; without the last two, everything is
-    /// written unchecked into the preferences.
-    explicit UserSettingsManager(SettingsProviders providers,
-        Ref<KorvaneModules::UserSettings::IUserSettingsCloudSynchronizer> userSettingsCloudSynchronizer = nullptr,
-        KorvaneModules::UserSettings::UserSettingsInitializationData initializationData = {},
-        Ref<KorvaneModules::UserSettings::Validation::IUserSettingsDataValidation> dataValidation = nullptr,
-        Ref<KorvaneModules::UserSettings::IStorage> storage = nullptr);
+    /// Without a synchroniser nothing is ever synchronised.
+    UserSettingsManager(int dataVersion,
+        Ref<KorvaneModules::UserSettings::IUserSettingsCloudSynchronizer> userSettingsCloudSynchronizer,
+        Ref<KorvaneModules::UserSettings::Validation::IUserSettingsDataValidation> dataValidation,
+        Ref<KorvaneModules::UserSettings::IStorage> storage,
+        const KorvaneModules::UserSettings::ISettingsProviderRepository& settingsProviderUtilities,
+        KorvaneModules::UserSettings::UserSettingsInitializationData initializationData);
     ~UserSettingsManager() override;
+
+    /// Loads what is stored. Once, after the migrations and before anybody asks for settings.
+    void Initialize();
 
     Event<>& SettingsSynced() override { return settingsSynced; }
     Event<>& SettingsSaved() override { return settingsSaved; }
@@ -70,8 +76,8 @@ public:
     void SetPublicSettings(const JsonTable& table) override;
     void Save() override { SaveLocalSettings(); }
 
-    /// Now, whether marked or not.
-    void SaveLocalSettingsForAllTypes();
+    void SaveLocalSettingsForAllTypes() override;
+
     /// Only T, now. Throws for a class that is no provider.
     template <class T> void SaveLocalSettings() { SaveLocalSettingsOf(typeid(T)); }
     /// Writes what was marked.
@@ -89,9 +95,6 @@ private:
 
     void SaveLocalSettingsOf(Engine::TypeId type);
     void WriteEntry(Engine::TypeId type, const SettingsProviderAttribute& provider);
-    /// Null when nothing is stored or it is broken.
-    JsonValue ReadStored(const std::string& key) const;
-    void MigrateToDomainStorage();
     void LoadCloudSettings();
     void LoadLocalSettings();
     /// An object for each provider.
@@ -99,6 +102,7 @@ private:
     void Replace(const JsonTable& table, bool isPublic);
     JsonTable FullTable(bool isPublic) const;
 
+    const int currentDataVersion;
     const SettingsProviders availableSettingsProviders;
     const Ref<KorvaneModules::UserSettings::IUserSettingsCloudSynchronizer> userSettingsCloudSynchronizer;
     const KorvaneModules::UserSettings::UserSettingsInitializationData initializationData;

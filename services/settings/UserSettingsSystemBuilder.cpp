@@ -1,8 +1,9 @@
 #include "services/settings/UserSettingsSystemBuilder.h"
 
 #include "engine/core/TypeDescription.h"
-#include "services/settings/BakedSettingsProviders.h"
-#include "services/settings/UserSettingsManager.h"
+#include "services/settings/SettingsProviderUtilities.h"
+#include "services/settings/internal/KorvanePlayerPrefsStorage.h"
+#include "services/settings/internal/MigrationHandler.h"
 
 namespace KorvaneModules::UserSettings {
 
@@ -16,9 +17,22 @@ void UserSettingsSystem::Describe(TypeDescription<UserSettingsSystem>& type)
 Ref<Foundation::ISystem> UserSettingsSystemBuilder::Build()
 {
     const auto system = MakeRef<UserSettingsSystem>();
-    system->userSettings = MakeRef<Korvane::UserSettingsManager>(BakedSettingsProviders::GetBakedMap());
-    system->userSettingsGetterFactory = MakeRef<UserSettingsGetterFactory>(system->userSettings);
+    system->userSettings = BuildStore(SettingsProviderUtilities());
+    system->userSettingsGetterFactory =
+        MakeRef<::Shared::UserSettings::Module::UserSettingsGetterFactory>(system->userSettings);
     return system;
+}
+
+Ref<Korvane::UserSettingsManager> UserSettingsSystemBuilder::BuildStore(const ISettingsProviderRepository& providers,
+    UserSettingsInitializationData initializationData, Ref<Validation::IUserSettingsDataValidation> dataValidation)
+{
+    constexpr int dataVersion = 0;
+    const auto storage = MakeRef<KorvanePlayerPrefsStorage>();
+    const auto store = MakeRef<Korvane::UserSettingsManager>(
+        dataVersion, nullptr, std::move(dataValidation), storage, providers, std::move(initializationData));
+    MigrationHandler::RunMigrations(*store, *storage);
+    store->Initialize();
+    return store;
 }
 
 void UserSettingsSystemBuilder::Describe(TypeDescription<UserSettingsSystemBuilder>& type)

@@ -2,6 +2,7 @@
 
 #include "composition/ISystemBuilder.h"
 #include "services/settings/UserSettingsGetter.h"
+#include "services/settings/UserSettingsManager.h"
 
 namespace KorvaneModules::UserSettings {
 
@@ -17,6 +18,12 @@ class UserSettingsSystemBuilder final : public Foundation::ISystemBuilder {
 public:
     Ref<Foundation::ISystem> Build() override;
     Engine::TypeId GetSystemType() const override { return typeid(UserSettingsSystem); }
+
+    /// A store in the player's preferences, migrated and loaded.
+    static Ref<Korvane::UserSettingsManager> BuildStore(const ISettingsProviderRepository& providers,
+        UserSettingsInitializationData initializationData = {},
+        Ref<Validation::IUserSettingsDataValidation> dataValidation =
+            MakeRef<Validation::ProductionUserSettingsValidation>());
 
     static void Describe(TypeDescription<UserSettingsSystemBuilder>& type);
 };

@@ -5,8 +5,8 @@
 #include "economy/inventory/PersistableState.h"
 #include "engine/testing/TestHost.h"
 #include "runtime/configuration/IConfigurationRepository.h"
-#include "services/settings/BakedSettingsProviders.h"
-#include "services/settings/UserSettingsManager.h"
+#include "services/settings/SettingsProviderUtilities.h"
+#include "services/settings/UserSettingsSystemBuilder.h"
 
 #include <gtest/gtest.h>
 
@@ -38,8 +38,8 @@ protected:
     }
 
     Engine::TestHost host;
-    Engine::Ref<Korvane::IUserSettings> settings = Engine::MakeRef<Korvane::UserSettingsManager>(
-        KorvaneModules::UserSettings::BakedSettingsProviders::GetBakedMap());
+    Engine::Ref<Korvane::IUserSettings> settings = KorvaneModules::UserSettings::UserSettingsSystemBuilder::BuildStore(
+        KorvaneModules::UserSettings::SettingsProviderUtilities());
     Engine::Ref<TestConfiguration> configuration = Engine::MakeRef<TestConfiguration>();
     Engine::Ref<KorvaneModules::InventoryItems::IInventory> inventory =
         Engine::MakeRef<KorvaneModules::InventoryItems::Inventory>(settings, configuration);

@@ -9,7 +9,8 @@
 #include "runtime/json/JsonText.h"
 #include "runtime/preferences/KorvanePlayerPrefs.h"
 #include "services/cloud/UserSettingsDTO.h"
-#include "services/settings/BakedSettingsProviders.h"
+#include "services/settings/SettingsProviderUtilities.h"
+#include "services/settings/UserSettingsSystemBuilder.h"
 
 #include <gmock/gmock.h>
 
@@ -21,6 +22,8 @@ using Korvane::UserSettingsManager;
 using KorvaneModules::KorvaneCloud::Api::UserSettingsDTO;
 using KorvaneModules::Quarlow::LevelProgression;
 using KorvaneModules::UserSettings::BakedSettingsProviders;
+using KorvaneModules::UserSettings::SettingsProviderUtilities;
+using KorvaneModules::UserSettings::UserSettingsSystemBuilder;
 
 namespace {
 
@@ -48,6 +51,13 @@ struct Purse final : Korvane::IPersistableState<Purse> {
 
 struct Stranger { };
 
+struct HatAndPurse final : KorvaneModules::UserSettings::ISettingsProviderRepository {
+    Korvane::SettingsProviders GetAll() const override
+    {
+        return BakedSettingsProviders::GetMap({typeid(Hat), typeid(Purse)});
+    }
+};
+
 /// Spends money in the very last callback.
 struct SpendsLast final : Engine::Component {
     Ref<UserSettingsManager> settings;
@@ -67,8 +77,7 @@ protected:
 
     static Ref<UserSettingsManager> Open(KorvaneModules::UserSettings::UserSettingsInitializationData hooks = {})
     {
-        return MakeRef<UserSettingsManager>(
-            BakedSettingsProviders::GetMap({typeid(Hat), typeid(Purse)}), nullptr, std::move(hooks));
+        return UserSettingsSystemBuilder::BuildStore(HatAndPurse(), std::move(hooks));
     }
     int StoredMoney()
     {
@@ -235,12 +244,12 @@ TEST(UserSettingsOfTheGame, DevelopersAreToldOfKeysThatTheCloudWouldMisread)
 {
     using namespace KorvaneModules::UserSettings::Validation;
     Engine::TestHost host;
-    UserSettingsManager settings(
-        BakedSettingsProviders::GetBakedMap(), nullptr, {}, MakeRef<DevelopmentUserSettingsValidation>());
-    auto& items = settings.GetSettings<KorvaneModules::InventoryItems::PersistableState>()->items;
+    const Ref<UserSettingsManager> settings = UserSettingsSystemBuilder::BuildStore(
+        SettingsProviderUtilities(), {}, MakeRef<DevelopmentUserSettingsValidation>());
+    auto& items = settings->GetSettings<KorvaneModules::InventoryItems::PersistableState>()->items;
     for (const char* const item : {"a.b", "Coin", "$c"})
         items.Set(item, 1);
-    EXPECT_THAT([&] { settings.SaveLocalSettingsForAllTypes(); },
+    EXPECT_THAT([&] { settings->SaveLocalSettingsForAllTypes(); },
         testing::ThrowsMessage<InvalidKeyException>("Invalid key found in patch data: a.b, $c."));
     EXPECT_FALSE(KorvanePlayerPrefs::HasKey("UserSettingsManagerLocalPrivateUserSettings_in"));
 }
@@ -248,7 +257,7 @@ TEST(UserSettingsOfTheGame, DevelopersAreToldOfKeysThatTheCloudWouldMisread)
 TEST(UserSettingsOfTheGame, KeepTheProgress)
 {
     Engine::TestHost host;
-    const auto open = [] { return MakeRef<UserSettingsManager>(BakedSettingsProviders::GetBakedMap()); };
+    const auto open = [] { return UserSettingsSystemBuilder::BuildStore(SettingsProviderUtilities()); };
     const Ref<UserSettingsManager> settings = open();
     KorvaneModules::Quarlow::LevelProgressionGetter(settings).Get()->ProgressToNextMainLevel();
     host.Step();
