@@ -1,11 +1,8 @@
 #include "economy/inventory/Inventory.h"
 
-#include "economy/inventory/InventoryItemsConfig.h"
 #include "economy/inventory/InventorySuffixes.h"
-#include "runtime/configuration/IConfigurationRepository.h"
 
 #include <algorithm>
-#include <limits>
 
 namespace KorvaneModules::InventoryItems {
 
@@ -16,21 +13,18 @@ std::string FreeTokenOf(std::string_view item)
     return InventorySuffixes::With(item, InventorySuffixes::FREE_TOKEN);
 }
 
-bool IsPass(std::string_view item)
-{
-    return item.ends_with(InventorySuffixes::UNLIMITED);
-}
-
 std::string_view ItemOfPass(std::string_view item)
 {
-    return IsPass(item) ? item.substr(0, item.size() - InventorySuffixes::UNLIMITED.size()) : item;
+    if (InventoryItemTypeChecker::IsUnlimitedItemType(item))
+        item.remove_suffix(InventorySuffixes::UNLIMITED.size());
+    return item;
 }
 
 } // namespace
 
 Inventory::Inventory(Ref<Korvane::IUserSettings> userSettings,
     Ref<Configuration::IConfigurationRepositoryGetter> configurationRepositoryGetter)
-    : configurationRepositoryGetter(std::move(configurationRepositoryGetter))
+    : maxItems(std::move(configurationRepositoryGetter))
     , quantifiedInventory(std::move(userSettings))
 {
 }
@@ -51,7 +45,7 @@ void Inventory::Add(std::string_view item, int32_t amount, std::string_view)
     }
     if (amount < 0)
         return;
-    if (IsPass(item)) {
+    if (InventoryItemTypeChecker::IsUnlimitedItemType(item)) {
         const std::string freelyUsed(ItemOfPass(item));
         unlimitedInventory.Add(freelyUsed, amount);
         unlimitedItemTimeAdded.Raise(freelyUsed);
@@ -62,21 +56,13 @@ void Inventory::Add(std::string_view item, int32_t amount, std::string_view)
 
 void Inventory::Consume(std::string_view item, int32_t amount, std::string_view)
 {
-    if (!IsPass(item))
+    if (!InventoryItemTypeChecker::IsUnlimitedItemType(item))
         quantifiedInventory.Consume(item, amount);
 }
 
 bool Inventory::HasEnough(std::string_view item, int32_t requiredAmount) const
 {
     return GetAmount(item) >= requiredAmount;
-}
-
-int32_t Inventory::GetMaxAllowedAmount(std::string_view item) const
-{
-    const Ref<InventoryItemsConfig> config = configurationRepositoryGetter->GetConfig<InventoryItemsConfig>();
-    const auto found = std::find_if(config->ItemLimits.begin(), config->ItemLimits.end(),
-        [item](const ItemLimit& limit) { return limit.Item == item; });
-    return found == config->ItemLimits.end() ? std::numeric_limits<int32_t>::max() : found->AmountLimit;
 }
 
 bool Inventory::HasFreeToken(std::string_view item) const

@@ -1,12 +1,9 @@
 #pragma once
 
 #include "economy/inventory/IInventory.h"
+#include "economy/inventory/MaxItems.h"
 #include "economy/inventory/PersistedQuantifiedInventory.h"
 #include "economy/inventory/UnlimitedInventory.h"
-
-namespace KorvaneModules::Configuration {
-class IConfigurationRepositoryGetter;
-}
 
 namespace KorvaneModules::InventoryItems {
 
@@ -23,7 +20,7 @@ public:
     void Add(std::string_view item, int32_t amount, std::string_view sourceContext) override;
     void Consume(std::string_view item, int32_t amount, std::string_view sourceContext) override;
     bool HasEnough(std::string_view item, int32_t requiredAmount) const override;
-    int32_t GetMaxAllowedAmount(std::string_view item) const override;
+    int32_t GetMaxAllowedAmount(std::string_view item) const override { return maxItems.MaxAllowed(item); }
 
     bool HasFreeToken(std::string_view item) const override;
     void AddFreeTokens(std::string_view item, int32_t amount, std::string_view sourceContext) override;
@@ -34,7 +31,7 @@ public:
     void AddUnlimitedSeconds(std::string_view item, int32_t seconds, std::string_view sourceContext) override;
 
 private:
-    const Ref<Configuration::IConfigurationRepositoryGetter> configurationRepositoryGetter;
+    const MaxItems maxItems;
     PersistedQuantifiedInventory quantifiedInventory;
     UnlimitedInventory unlimitedInventory;
     Event<const std::string&> unlimitedItemTimeAdded;

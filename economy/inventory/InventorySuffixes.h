@@ -19,4 +19,9 @@ struct InventorySuffixes {
     }
 };
 
+struct InventoryItemTypeChecker {
+    static bool IsUnlimitedItemType(std::string_view item) { return item.ends_with(InventorySuffixes::UNLIMITED); }
+    static bool IsTokenItemType(std::string_view item) { return item.ends_with(InventorySuffixes::FREE_TOKEN); }
+};
+
 } // namespace KorvaneModules::InventoryItems

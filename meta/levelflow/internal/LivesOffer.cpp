@@ -1,6 +1,7 @@
 #include "meta/levelflow/internal/LivesOffer.h"
 
 #include "economy/inventory/IInventory.h"
+#include "economy/inventory/InventoryFormatting.h"
 #include "economy/items/Items.h"
 #include "engine/core/TypeDescription.h"
 #include "engine/scene/SceneObject.h"
@@ -9,11 +10,11 @@
 #include "meta/levelflow/internal/CoinOffer.h"
 #include "meta/levelflow/internal/OwnedView.h"
 
-#include <fmt/format.h>
 #include <utility>
 
 namespace Client::ViewControllers {
 
+using KorvaneModules::InventoryItems::InventoryFormatting;
 using Quarlow::Items;
 
 namespace {
@@ -29,7 +30,7 @@ void LivesView::UpdateVisualState(const IInventory& inventory)
     unlimitedPivot->SetActive(seconds > 0);
     hasAmountPivot->SetActive(seconds <= 0 && amount > 0);
     refillPivot->SetActive(seconds <= 0 && amount <= 0);
-    unlimitedTimeLabel->SetText(fmt::format("{:02}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60));
+    unlimitedTimeLabel->SetText(InventoryFormatting::FormatTimeLeftFromSeconds(seconds));
     amountLabel->SetText(std::to_string(amount));
 }
 
