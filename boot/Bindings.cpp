@@ -1,3 +1,4 @@
+#include "analytics/crash/PlatformAlertViewText.h"
 #include "analytics/events/NullAnalytics.h"
 #include "assets/objects/SeededRandom.h"
 #include "boot/Boot_DI.h"
@@ -12,6 +13,17 @@
 
 using namespace KorvaneModules;
 
+namespace {
+
+Ref<CrashReporting::PlatformAlertViewText> UnexpectedErrorText()
+{
+    using CrashReporting::PlatformAlertViewText;
+    return MakeRef<PlatformAlertViewText>([] { return PlatformAlertViewText::UnexpectedErrorTitle; },
+        [] { return PlatformAlertViewText::UnexpectedErrorDescription; }, [] { return "Ok"; });
+}
+
+} // namespace
+
 // Settings and small adapters, which the container hands out and doesn't build.
 void Boot_DI::ConfigureDI(IDIConfiguration& configuration, DIContainer&)
 {
@@ -19,16 +31,17 @@ void Boot_DI::ConfigureDI(IDIConfiguration& configuration, DIContainer&)
 
     all.WhenInjecting<Random::IRandom>().UseObject(MakeRef<Random::SeededRandom>(0));
     all.WhenInjecting<LevelSessionRunner::ILevelContextExtractor>().UseObject(MakeRef<Client::LevelContextExtractor>());
+    all.WhenInjecting<CrashReporting::PlatformAlertViewText>().UseObject(UnexpectedErrorText());
     all.WhenInjecting<ICameraFade>().UseObject(MakeRef<CameraFadeForDebugConsole>());
     all.WhenInjecting<PersistentObjectPooling::IPersistentPoolsSessionInitializer>().UseObject(
         MakeRef<Client::Quarlow::PersistentPoolsSessionInitializer>());
-    all.WhenInjecting<LevelAssetFramework::ILevelMetaDataExtractor>().UseObject(
-        MakeRef<Client::LevelAssetDatabase::CustomMetaDataExtractor>());
     all.WhenInjecting<Quarlow::IElementsDatabaseLoader>().UseObject(MakeRef<Client::Quarlow::ElementsDatabaseLoader>());
     all.WhenInjecting<IInput>().UseObject(MakeRef<DebugConsoleInputImplementation>());
     all.WhenInjecting<RuntimeTools::IKorvaneDateTime>().UseObject(MakeRef<RuntimeTools::KorvaneDateTime>());
+    all.WhenInjecting<LevelAssetFramework::ILevelMetaDataExtractor>().UseObject(
+        MakeRef<Client::LevelAssetDatabase::CustomMetaDataExtractor>());
     all.WhenInjecting<Client::Quarlow::IRetryLevel>().UseObject(retryLevel);
 
-    // The game has no analytics service yet. A bound object beats a built one: this line goes when the service comes.
+    // The game sends no analytics. A bound object beats a built one, so this would hide a service that did.
     all.WhenInjecting<Analytics::Interfaces::IAnalytics>().UseObject(MakeRef<Analytics::NullAnalytics>());
 }

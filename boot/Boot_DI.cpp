@@ -12,6 +12,7 @@
 #include "fibers/FiberHelper.h"
 #include "foundation/constants/Constants.h"
 #include "foundation/constants/ConstantsProvider.h"
+#include "level/boosters/BoosterUnlockRule.h"
 #include "level/session/MainRetryLevels.h"
 #include "presentation/audio/GameAudio.h"
 #include "presentation/screens/Screens.h"
@@ -69,7 +70,9 @@ void Boot_DI::SetApplicationProperties()
 
 std::vector<Engine::TypeId> Boot_DI::GetTypesForDI()
 {
-    return Pennacle::BootStrapping::TypesForDi::Get();
+    std::vector<Engine::TypeId> types = Pennacle::BootStrapping::TypesForDi::Get();
+    types.insert(types.begin(), typeid(Client::Quarlow::BoosterUnlockRule));
+    return types;
 }
 
 void Boot_DI::ResolveObjects(IDIResolver& resolver)

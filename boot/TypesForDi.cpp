@@ -7,7 +7,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Types.h"
 #include "foundation/constants/ConstantsProvider.h"
-#include "level/boosters/BoosterUnlockRule.h"
 #include "runtime/tools/EngineApplication.h"
 
 namespace Pennacle::BootStrapping {
@@ -18,7 +17,6 @@ using Engine::TypeId;
 std::vector<TypeId> TypesForDi::Get()
 {
     std::vector<TypeId> types = EnumerateSystemBuilderTypes();
-    types.insert(types.begin(), typeid(Client::Quarlow::BoosterUnlockRule));
     types.insert(types.end(),
         {typeid(Foundation::ConstantsProvider), typeid(RuntimeTools::InternetConnectionStatus),
             typeid(RuntimeTools::EngineApplication)});

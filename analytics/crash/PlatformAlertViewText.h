@@ -16,6 +16,12 @@ class PlatformAlertViewText {
 public:
     using TextFunction = std::function<std::string()>;
 
+    // For when the game has no words of its own.
+    static constexpr const char* UnexpectedErrorTitle = "Unexpected Error";
+    static constexpr const char* UnexpectedErrorDescription =
+        "Unfortunately an unexpected error occurred. The developers have been notified of the error. The game will now "
+        "quit.";
+
     PlatformAlertViewText(TextFunction title, TextFunction description, TextFunction confirm);
 
     /// Plain English ones for all three when any of the functions throws.

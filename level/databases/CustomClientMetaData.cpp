@@ -1,12 +1,12 @@
 #include "level/databases/CustomClientMetaData.h"
 
 #include "engine/core/TypeDescription.h"
-#include "engine/core/Types.h"
 #include "level/databases/BaseLevelAsset.h"
 #include "level/records/GoalsData.h"
 #include "level/records/LevelMetaData.h"
 #include "level/records/LevelObjectsData.h"
 #include "level/records/TimeData.h"
+#include "runtime/types/EnumName.h"
 
 namespace Client::LevelAssetDatabase {
 
@@ -15,16 +15,6 @@ using KorvaneModules::Quarlow::GoalsData;
 using KorvaneModules::Quarlow::LevelObjectData;
 using KorvaneModules::Quarlow::LevelObjectsData;
 using KorvaneModules::Quarlow::TimeData;
-
-namespace {
-
-template <class T> std::string NameOf(T value)
-{
-    const auto* const found = Engine::Types::Find(typeid(T))->FindValue(static_cast<int64_t>(value));
-    return found ? found->name : std::string();
-}
-
-} // namespace
 
 void GoalMetaData::Describe(TypeDescription<GoalMetaData>& type)
 {
@@ -59,9 +49,9 @@ Ref<KorvaneModules::LevelAssetFramework::LevelMetaData> CustomMetaDataExtractor:
     const auto extracted = MakeRef<CustomClientMetaData>();
     const auto level = levelAsset.GetLevelData();
     if (const auto meta = level->GetData<KorvaneModules::Quarlow::LevelMetaData>()) {
-        extracted->levelDifficulty = NameOf(meta->Difficulty);
-        extracted->levelType = NameOf(meta->Type);
-        extracted->levelTheme = NameOf(meta->Theme);
+        extracted->levelDifficulty = EnumName(meta->Difficulty);
+        extracted->levelType = EnumName(meta->Type);
+        extracted->levelTheme = EnumName(meta->Theme);
     }
     if (const auto time = level->GetData<TimeData>())
         extracted->levelTimeInSeconds = time->TimeInSeconds;

@@ -10,6 +10,7 @@ class ILevelProgression {
 public:
     virtual ~ILevelProgression() = default;
 
+    /// Of this entry only: after a restore nobody raises it any more. To know the level, ask the getter.
     virtual Event<ILevelProgression&>& LevelProgressionChanged() = 0;
     /// Of the next main level to play, from 0.
     virtual int MainLevelIndex() const = 0;

@@ -117,6 +117,16 @@ KorvaneModules::Quarlow::ILevelTime& CoreLevelRunner::LevelTimer() const
     return levelPlayServices->Time();
 }
 
+ILevelGoals& CoreLevelRunner::LevelGoals() const
+{
+    return levelPlayServices->LevelGoals();
+}
+
+HoleSizeProgression& CoreLevelRunner::GetHoleSizeProgression() const
+{
+    return dynamic_cast<HoleSizeProgression&>(levelPlayServices->HoleSizeProgression());
+}
+
 BoosterObjectPlacement& CoreLevelRunner::GetBoosterObjectPlacement() const
 {
     return parts->boosterObjectPlacement;
@@ -130,7 +140,7 @@ Fibers::Routine CoreLevelRunner::SetUpLevel(
     parts = std::make_unique<LevelParts>(BoosterObjectPlacement(levelPlayServices->Hole(), game.boosterObjects));
     for (const auto& booster : game.boosters->GetAllBoostersOfType(BoosterType::InGame)) {
         if (const auto needsGoals = Engine::Cast<IInjectLevelGoals>(booster))
-            needsGoals->InjectLevelGoals(levelPlayServices->LevelGoals());
+            needsGoals->InjectLevelGoals(LevelGoals());
     }
     AddSystemsAndBuildWorld(level);
 
@@ -154,8 +164,7 @@ void CoreLevelRunner::AddSystemsAndBuildWorld(const Ref<QuarlowLevel>& level)
     world.BuildWorld(level, levelPlayServices);
     auto& eater = world.AddSystem(std::make_unique<PhysicalElementEater>(world));
     world.AddSystem(std::make_unique<EatenElementsDeathAnimator>(eater));
-    auto& increaser =
-        world.AddSystem(std::make_unique<CollectionHoleSizeIncreaser>(levelPlayServices->HoleSizeProgression()));
+    auto& increaser = world.AddSystem(std::make_unique<CollectionHoleSizeIncreaser>(GetHoleSizeProgression()));
     world.AddSystem(std::make_unique<SizeBasedHoleSizeIncreaser>(world, sizeBasedScoreSettings, increaser));
     auto bombs = std::make_unique<BombCollectionHandlingSystem>(world);
     parts->loseLevelObjectCollected =
@@ -207,14 +216,14 @@ Fibers::Routine CoreLevelRunner::Run(bool runAsContinue)
 void CoreLevelRunner::StepLevel()
 {
     // A win waits until the last item has landed on its icon; the clock doesn't.
-    if (levelPlayServices->LevelGoals().IsAllGoalsCompleted() && !gameView->GetGoalCollectionAnimator().IsAnimating())
+    if (LevelGoals().IsAllGoalsCompleted() && !gameView->GetGoalCollectionAnimator().IsAnimating())
         End(CoreLevelRunnerState::Won);
     else if (LevelTimer().IsOutOfTime())
         End(CoreLevelRunnerState::OutOfTime);
 
     if (levelPlayServices->Hole().HasMoved())
         LevelTimer().Step(Engine::Clock::FrameTime());
-    dynamic_cast<HoleSizeProgression&>(levelPlayServices->HoleSizeProgression()).Step();
+    GetHoleSizeProgression().Step();
     levelPlayServices->World().TickSystems();
     zoomFiber.Step();
 }

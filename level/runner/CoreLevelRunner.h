@@ -35,8 +35,10 @@ class ILevelPause;
 namespace Client::Quarlow {
 
 class BoosterObjectPlacement;
+class HoleSizeProgression;
 class IBoosterObjects;
 class IBoosterRunner;
+class ILevelGoals;
 class IMainLevelsGameView;
 class IMainLevelViewsFactory;
 class MainLevelsCameraLayer;
@@ -91,6 +93,8 @@ public:
     const Ref<KorvaneModules::Quarlow::ILevelPlayServices>& LevelPlayServices() const { return levelPlayServices; }
     KorvaneModules::Quarlow::ILevelTime& LevelTimer() const;
     IMainLevelsGameView& GameView() const { return *gameView; }
+    ILevelGoals& LevelGoals() const;
+    HoleSizeProgression& GetHoleSizeProgression() const;
     BoosterObjectPlacement& GetBoosterObjectPlacement() const;
 
 private:

@@ -21,6 +21,20 @@ Ref<LevelCompletedVisualReminder> PayCoins(IInventory& inventory, int coins, std
 
 } // namespace
 
+int LevelCompletedVisualReminder::QueuedCoins(const IVisualReminders& visualReminders)
+{
+    int coins = 0;
+    for (const Ref<IVisualReminder>& reminder : visualReminders.IterateReminders()) {
+        if (!Engine::Cast<LevelCompletedVisualReminder>(reminder))
+            continue;
+        for (const VisualReminderReward& reward : reminder->Rewards()) {
+            if (reward.ItemId == Items::COINS)
+                coins += reward.Amount;
+        }
+    }
+    return coins;
+}
+
 Ref<LevelCompletedVisualReminder> NormalLevelCompletedResolver::Resolve(IInventory& inventory, ILevelPlayServices&)
 {
     return PayCoins(inventory, COINS_EARNED_ON_LEVEL_WON, "LevelCompleted");

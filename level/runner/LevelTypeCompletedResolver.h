@@ -23,6 +23,9 @@ public:
     }
     const std::vector<VisualReminderReward>& Rewards() const override { return rewards; }
 
+    /// The coins of all won levels that the player hasn't seen fly in.
+    static int QueuedCoins(const IVisualReminders& visualReminders);
+
 private:
     const std::vector<VisualReminderReward> rewards;
 };

@@ -10,7 +10,7 @@ namespace Client::Quarlow {
 class CoreLevelRunner;
 
 /// How an attempt went. Every session that got as far as its level has it by its final result, as custom data.
-struct MainLevelsAttemptCustomSessionData {
+struct MainLevelsAttemptCustomSessionData : KorvaneModules::LevelAbstractions::ICustomLevelSessionData {
     using LevelSessionResult = KorvaneModules::LevelSessionRunner::LevelSessionResult;
 
     /// Of the level that the runner has played and not yet torn down.

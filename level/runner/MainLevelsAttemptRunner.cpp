@@ -47,21 +47,6 @@ bool IsLevelValidForMainProgression(const ILevelSessionData& session)
         && session.Context().IsFlowContextAFullMatch(LevelFlowContext::NORMAL);
 }
 
-/// Those of earlier levels too, as long as the player hasn't seen them fly in.
-int CoinsFromLevels(const IVisualReminders& visualReminders)
-{
-    int coins = 0;
-    for (const Ref<IVisualReminder>& reminder : visualReminders.IterateReminders()) {
-        if (!Engine::Cast<LevelCompletedVisualReminder>(reminder))
-            continue;
-        for (const VisualReminderReward& reward : reminder->Rewards()) {
-            if (reward.ItemId == Items::COINS)
-                coins += reward.Amount;
-        }
-    }
-    return coins;
-}
-
 } // namespace
 
 MainLevelsAttemptRunner::MainLevelsAttemptRunner(MainLevelsCollaborators collaborators)
@@ -153,7 +138,7 @@ Fibers::Routine MainLevelsAttemptRunner::LevelCompleted(Ref<ILevelProxy> level, 
         game.levelProgressionGetter->Get()->ProgressToNextMainLevel();
 
     const auto view = game.viewControllerFactory->CreateViewController<LevelCompletedViewController>();
-    view->SetVisualCoinRewardAmount(CoinsFromLevels(*game.visualReminders));
+    view->SetVisualCoinRewardAmount(LevelCompletedVisualReminder::QueuedCoins(*game.visualReminders));
     co_yield view->ShowUntilResolved();
 }
 

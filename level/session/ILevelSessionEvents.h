@@ -3,9 +3,13 @@
 #include "foundation/EngineNames.h"
 #include "level/session/LevelPlayingContext.h"
 
+#include <concepts>
 #include <string>
 
 namespace KorvaneModules::LevelAbstractions {
+
+/// Marks what may be attached to a session.
+struct ICustomLevelSessionData { };
 
 /// What the listeners of a session see of it. Goes on existing as long as somebody holds it.
 class ILevelSessionData {
@@ -17,7 +21,10 @@ public:
     virtual bool CompletedLevel() const = 0;
     virtual const LevelPlayingContext& Context() const = 0;
     /// What somebody attached under exactly this type; none when nobody did.
-    template <class T> Ref<T> GetCustomData() const { return FindCustomData(typeid(T)).template As<T>(); }
+    template <std::derived_from<ICustomLevelSessionData> T> Ref<T> GetCustomData() const
+    {
+        return FindCustomData(typeid(T)).template As<T>();
+    }
 
 protected:
     virtual Engine::AnyRef FindCustomData(Engine::TypeId type) const = 0;

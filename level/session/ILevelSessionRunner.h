@@ -4,6 +4,7 @@
 #include "fibers/Routine.h"
 #include "foundation/EngineNames.h"
 #include "level/session/ILevelProxy.h"
+#include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelPlayingContext.h"
 
 #include <functional>
@@ -24,7 +25,10 @@ public:
 
     virtual void SetCompletedStatus(bool isCompleted) = 0;
     /// Once per type; a second one throws and the first stays.
-    template <class T> void AddCustomData(const Ref<T>& t) { AddCustomData(typeid(T), t); }
+    template <std::derived_from<LevelAbstractions::ICustomLevelSessionData> T> void AddCustomData(const Ref<T>& data)
+    {
+        AddCustomData(typeid(T), data);
+    }
 
 protected:
     virtual void AddCustomData(Engine::TypeId type, Engine::AnyRef data) = 0;

@@ -16,7 +16,7 @@ namespace Client::Quarlow {
 class INextLevelProxyGetter;
 
 /// What a session's listeners may know of its level. Every session has it from its start on, as custom data.
-struct LevelInfo {
+struct LevelInfo : KorvaneModules::LevelAbstractions::ICustomLevelSessionData {
     int HumanLevelNumber = 0;
     std::string LevelFilename;
     std::string FlowContext;

@@ -98,11 +98,7 @@ Routine MainScreen::LevelSessionFlow()
 
 void MainScreen::ClaimRewards()
 {
-    int coins = 0;
-    for (const Ref<IVisualReminder>& reminder : services.visualReminders->IterateReminders()) {
-        if (Engine::Cast<Quarlow::LevelCompletedVisualReminder>(reminder))
-            coins += reminder->Rewards().front().Amount;
-    }
+    const int coins = Quarlow::LevelCompletedVisualReminder::QueuedCoins(*services.visualReminders);
     services.visualReminders->ClearReminders<Quarlow::LevelCompletedVisualReminder>();
     if (coins <= 0)
         return;

@@ -5,11 +5,14 @@
 #include "boot/GuestBoot.h"
 #include "composition/DIContainer.h"
 #include "economy/inventory/IInventory.h"
+#include "engine/audio/Audio.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/scene/Scene.h"
 #include "engine/testing/TestHost.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/TextLabel.h"
 #include "foundation/lifecycle/IApplicationLifeCycleEvents.h"
+#include "level/hole/IHole.h"
 #include "level/progression/LevelProgression.h"
 #include "level/runner/ILevelGoals.h"
 #include "level/runner/LevelGoal.h"
@@ -18,8 +21,10 @@
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/ILevelTime.h"
 #include "level/world/IWorld.h"
+#include "level/world/LevelPlayServicesFactory.h"
 #include "meta/hud/IMainLevelsGameView.h"
 
+#include <set>
 #include <stdexcept>
 #include <string>
 
@@ -41,7 +46,7 @@ public:
     void Start()
     {
         StartFirstScene();
-        host.Step();
+        BuildSystems();
     }
     /// As a player who has come this far. Level numbers are from 1; from 4 on the main screen comes first.
     void StartAtLevel(int levelNumber, int lives = 5, int coins = 2000)
@@ -55,7 +60,7 @@ public:
     void StartAsGuest(const std::string& levelName)
     {
         GuestBoot::StartAt(levelName);
-        host.Step();
+        BuildSystems();
     }
     void QuitAndStartAgain()
     {
@@ -143,6 +148,9 @@ public:
     }
 
     // Levels.
+    /// The one that is built at the moment.
+    KorvaneModules::Quarlow::ILevelPlayServices& Level() const { return *services.Lock(); }
+
     /// Until the player may steer. Good until the level is torn down.
     KorvaneModules::Quarlow::ILevelPlayServices& WaitForLevel()
     {
@@ -152,7 +160,16 @@ public:
         };
         if (!host.RunUntil(isOpen, Patience))
             throw std::runtime_error("No level is played");
-        return *Shown<KorvaneModules::Quarlow::Element>()->LevelPlayServices();
+        return Level();
+    }
+
+    /// The least that starts the clock.
+    void Nudge()
+    {
+        host.Press(Engine::Key::Down);
+        if (!host.RunUntil([this] { return Level().Hole().HasMoved(); }, Patience))
+            throw std::runtime_error("The hole doesn't move");
+        host.Release(Engine::Key::Down);
     }
     /// Collects the goals without steering, and goes on from the celebration.
     void WinLevel()
@@ -183,10 +200,26 @@ public:
             throw std::runtime_error("The level goes on");
     }
 
+    /// The names of the clips that play now.
+    static std::set<std::string> Sounding()
+    {
+        std::set<std::string> clips;
+        for (const Engine::AudioSource* source : Engine::Audio::Current().PlayingSources())
+            clips.insert(source->Clip()->Name());
+        return clips;
+    }
+
     Engine::TestHost host;
 
 private:
     static constexpr float Patience = 15.0f; // seconds
+
+    void BuildSystems()
+    {
+        host.Step();
+        levelCreated = Get<KorvaneModules::Quarlow::ILevelPlayServicesCreator>()->LevelPlayServicesCreated().Subscribe(
+            [this](const auto& created) { services = created; });
+    }
 
     static Engine::Handle<Engine::Button> FindButton(std::string_view name)
     {
@@ -200,4 +233,7 @@ private:
     {
         return dynamic_cast<Engine::Component&>(*component).GetSceneObject();
     }
+
+    Engine::WeakRef<KorvaneModules::Quarlow::ILevelPlayServices> services;
+    Engine::Subscription levelCreated;
 };

@@ -1,5 +1,3 @@
-#include "engine/audio/Audio.h"
-#include "engine/audio/AudioSource.h"
 #include "engine/physics/Physics.h"
 #include "presentation/audio/IClientAudioSettings.h"
 #include "runtime/configuration/IConfigurationRepository.h"
@@ -20,19 +18,11 @@ int32_t VersionOf(const BootedGame& game)
     return game.Get<Configuration::IConfigurationRepository>()->GetVersion();
 }
 
-std::vector<std::string> Playing()
-{
-    std::vector<std::string> names;
-    for (const Engine::AudioSource* source : Engine::Audio::Current().PlayingSources())
-        names.push_back(source->Clip()->Name());
-    return names;
-}
-
 /// Whether a clip whose name begins like this plays within the time.
 bool Hears(BootedGame& game, std::string_view beginning, float seconds)
 {
     const auto fits = [beginning](const std::string& name) { return name.starts_with(beginning); };
-    return game.host.RunUntil([&] { return std::ranges::any_of(Playing(), fits); }, seconds);
+    return game.host.RunUntil([&] { return std::ranges::any_of(game.Sounding(), fits); }, seconds);
 }
 
 } // namespace
@@ -56,7 +46,7 @@ TEST(LiveGame, TheMainScreenHasItsMusicUnlessThePlayerSwitchedItOffInAnEarlierRu
     game.StartAtLevel(4);
     ASSERT_TRUE(Hears(game, "Menu", 10.0f));
     game.Get<AudioSystem::IClientAudioSettings>()->SetIsAllowedToPlayMusic(false);
-    EXPECT_THAT(Playing(), testing::IsEmpty());
+    EXPECT_THAT(game.Sounding(), testing::IsEmpty());
 
     game.QuitAndStartAgain();
     EXPECT_FALSE(Hears(game, "Menu", 6.0f));

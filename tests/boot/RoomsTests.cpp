@@ -1,6 +1,6 @@
 #include "engine/core/Text.h"
 #include "engine/storage/Files.h"
-#include "engine/storage/Folders.h"
+#include "tests/boot/Rooms.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>
@@ -10,10 +10,6 @@
 using namespace Engine;
 
 namespace {
-
-/// All folders with sources but those of tests and benchmarks, which may look anywhere.
-const std::vector<std::string> Rooms = {"engine", "fibers", "foundation", "composition", "runtime", "level", "content",
-    "presentation", "meta", "assets", "services", "economy", "analytics", "boot", "samples", "tools"};
 
 struct Include {
     std::string source;
@@ -25,10 +21,9 @@ struct Include {
 std::vector<Include> AllIncludes()
 {
     constexpr std::string_view Mark = "#include ";
-    const std::string project = Paths::Parent(Folders::Content());
     std::vector<Include> all;
     for (const std::string& room : Rooms) {
-        for (const std::string& source : Files::List(Paths::Combine(project, room), "*.[ch]*", Files::Depth::All)) {
+        for (const std::string& source : FilesOf(room, "*.[ch]*")) {
             for (const std::string& line : Text::Split(Files::ReadText(source), '\n')) {
                 if (!line.starts_with(Mark))
                     continue;

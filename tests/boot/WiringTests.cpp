@@ -1,7 +1,9 @@
+#include "analytics/crash/PlatformAlertViewText.h"
 #include "assets/objects/PersistentObjectPoolSystem.h"
 #include "assets/objects/SeededRandom.h"
 #include "boot/EntrySystems.h"
 #include "engine/core/Types.h"
+#include "engine/storage/Files.h"
 #include "foundation/constants/IConstantsProvider.h"
 #include "level/databases/ILevelMetaDataExtractor.h"
 #include "level/session/ILevelSessionRunner.h"
@@ -10,6 +12,7 @@
 #include "runtime/tools/DebugConsole.h"
 #include "runtime/tools/KorvaneDateTime.h"
 #include "tests/boot/BootedGame.h"
+#include "tests/boot/Rooms.h"
 
 #include <algorithm>
 #include <fmt/ranges.h>
@@ -92,6 +95,7 @@ const std::vector<std::string> Waiting = {
 const std::vector<TypeId> BoundForAll = {
     typeid(Random::IRandom),
     typeid(LevelSessionRunner::ILevelContextExtractor),
+    typeid(CrashReporting::PlatformAlertViewText),
     typeid(ICameraFade),
     typeid(PersistentObjectPooling::IPersistentPoolsSessionInitializer),
     typeid(LevelAssetFramework::ILevelMetaDataExtractor),
@@ -101,7 +105,7 @@ const std::vector<TypeId> BoundForAll = {
     typeid(Client::Quarlow::IRetryLevel),
 };
 
-/// Their packages are not written yet.
+/// By the class that is bound or, where that is an old one, by the class that it is bound for.
 const std::vector<std::string> MissingBindings = {
     "KorvaneModules.SharedViewControllers.ISpinnerViewController",
     "KorvaneModules.ExternalAccountsSynchronization.IUserNotification",
@@ -110,19 +114,34 @@ const std::vector<std::string> MissingBindings = {
     "KorvaneModules.Purchasing.Products.IGameItemEventProperties",
     "KorvaneModules.Purchasing.IStorePurchaseResolver",
     "KorvaneModules.KorvaneRequest.KorvaneRequestConfiguration",
-    "KorvaneModules.CrashReporting.PlatformAlertViewText",
     "KorvaneModules.SystemContentLoader.ISystemContentLoaderConfiguration",
     "KorvaneModules.LevelAssetFramework.ILevelDatabaseGetterForEditor",
     "KorvaneModules.KorvaneCloud.GameWebServiceRequest.GwsCoreSetupData",
     "KorvaneModules.AutomaticAssetBundles.AutomaticAssetBundlesParameters",
     "AttributionConfig",
     "KorvaneModules.InAppPurchase.IMobileMeasurementPartnerId",
-    "KorvaneModules.Configuration.IConfigurationGetterFactory for the analytics configuration",
+    "KorvaneModules.KorvaneAnalyticsConfiguration.KorvaneAnalyticsConfigurationSystemComposer",
     "KorvaneModules.Analytics.KorvaneAnalyticsData",
-    "KorvaneModules.DI.IDIInstanceLocator for the view dependency injector",
+    "Client.ViewDependencyInjector",
     "CrashReporterInitializationData",
     "KorvaneModules.Localization.StringFormattingOptions",
 };
+
+/// What is bound needs no registration, so only the headers tell whether there is such a class.
+bool IsWritten(const std::string& fullName)
+{
+    static const std::string headers = [] {
+        std::string all;
+        for (const std::string& room : Rooms) {
+            for (const std::string& header : FilesOf(room, "*.h"))
+                all += Engine::Files::ReadText(header);
+        }
+        return all;
+    }();
+    const std::string name = fullName.substr(fullName.rfind('.') + 1);
+    return std::ranges::any_of(std::array{"class", "struct"},
+        [&](const char* keyword) { return headers.find(fmt::format("{} {} ", keyword, name)) != std::string::npos; });
+}
 
 /// Lets a test ask the container as a system would.
 class OpenBoot final : public Boot_DI {
@@ -160,10 +179,12 @@ TEST(Wiring, EveryBindingThatExistsIsMade)
     const OpenBoot& boot = Engine::Scene::Create("Boot").AddComponent<OpenBoot>();
     game.host.Step();
 
-    for (const TypeId type : BoundForAll)
+    for (const TypeId type : BoundForAll) {
         EXPECT_TRUE(boot.resolver->Resolve(type)) << TypeName(type);
+        EXPECT_TRUE(IsWritten(TypeName(type))) << TypeName(type);
+    }
     for (const std::string& name : MissingBindings)
-        EXPECT_FALSE(Types::Find(std::string_view(name))) << name << " exists by now";
+        EXPECT_FALSE(IsWritten(name)) << name << " exists by now";
     fmt::print("{} bindings are still missing:\n  {}\n", MissingBindings.size(), fmt::join(MissingBindings, "\n  "));
 
     EXPECT_EQ(boot.resolver->Resolve<Random::IRandom>()->Range(0, 1000000), Random::SeededRandom(0).Range(0, 1000000));

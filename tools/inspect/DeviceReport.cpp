@@ -3,7 +3,6 @@
 #include "analytics/events/NullAnalytics.h"
 #include "boot/ThrowawayState.h"
 #include "engine/Application.h"
-#include "engine/core/Types.h"
 #include "engine/device/DeviceFacts.h"
 #include "foundation/lifecycle/ApplicationLifeCycleSystemBuilder.h"
 #include "runtime/configuration/ConfigurationSystemBuilder.h"
@@ -12,6 +11,7 @@
 #include "runtime/device/TieredPerformanceSystemBuilder.h"
 #include "runtime/json/JsonText.h"
 #include "runtime/preferences/PlayerPrefsStrings.h"
+#include "runtime/types/EnumName.h"
 
 #include <fmt/format.h>
 
@@ -45,11 +45,8 @@ void PrintDevice(ISystemInfo& info)
 
 void PrintTier(const TieredPerformance::Model::Tier& tier)
 {
-    const auto nameOf = [](auto value) {
-        return Engine::Types::Find(typeid(value))->FindValue(static_cast<int64_t>(value))->name;
-    };
     fmt::print("Performance tier\n");
-    PrintLine(nameOf(tier.CurrentTier), "{}: {}", nameOf(tier.MappingInfo), tier.DatabaseName);
+    PrintLine(EnumName(tier.CurrentTier), "{}: {}", EnumName(tier.MappingInfo), tier.DatabaseName);
     if (tier.MappingInfo == TieredPerformance::Analytics::DeviceToTierMappingInfo::PassmarkMapping)
         PrintLine("score", "{}; low up to {}, high from {}", tier.Passmark, tier.LowerThreshold, tier.UpperThreshold);
 }

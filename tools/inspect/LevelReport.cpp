@@ -2,8 +2,6 @@
 
 #include "content/authoring/LevelForecast.h"
 #include "engine/Application.h"
-#include "engine/core/TypeInfo.h"
-#include "engine/core/Types.h"
 #include "engine/render/MeshDrawer.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/SceneObject.h"
@@ -20,6 +18,7 @@
 #include "level/session/LevelSessionRunner.h"
 #include "level/world/Element.h"
 #include "level/world/ElementsDatabaseLoader.h"
+#include "runtime/types/EnumName.h"
 
 #include <algorithm>
 #include <cmath>
@@ -38,23 +37,14 @@ using KorvaneModules::LevelAssetFramework::LevelData;
 
 namespace {
 
-template <class T> std::string NameOf(T value)
-{
-    for (const auto& named : Engine::Types::Find(typeid(T))->values) {
-        if (named.number == static_cast<int64_t>(value))
-            return named.name;
-    }
-    return std::to_string(static_cast<int>(value));
-}
-
 void PrintContent(const QuarlowLevel& level, const LevelData& data)
 {
     const auto map = data.GetData<MapData>();
     const auto meta = data.GetData<LevelMetaData>();
     fmt::print("{}: {} cells in {} x {}, the hole starts at ({:g}, {:g})\n", level.Name(), map->Cells().size(),
         map->Width, map->Height, map->HolePosition.X, map->HolePosition.Z);
-    fmt::print("Type {}, difficulty {}, theme {} ({}), {} s\n", NameOf(meta->Type), NameOf(meta->Difficulty),
-        NameOf(meta->Theme), meta->ThemeSeed, data.GetData<TimeData>()->TimeInSeconds);
+    fmt::print("Type {}, difficulty {}, theme {} ({}), {} s\n", EnumName(meta->Type), EnumName(meta->Difficulty),
+        EnumName(meta->Theme), meta->ThemeSeed, data.GetData<TimeData>()->TimeInSeconds);
 
     std::vector<std::string> goals;
     for (const GoalData& goal : *data.GetData<GoalsData>()->Goals)
@@ -94,7 +84,7 @@ public:
     }
     LevelPlayingContext ExtractContext(const Ref<ILevelProxy>&) override
     {
-        return {Client::LevelFlowContext::NORMAL, NameOf(meta->Type), NameOf(meta->Difficulty)};
+        return {Client::LevelFlowContext::NORMAL, EnumName(meta->Type), EnumName(meta->Difficulty)};
     }
 
 private:

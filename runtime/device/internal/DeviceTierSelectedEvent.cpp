@@ -1,26 +1,17 @@
 #include "runtime/device/internal/DeviceTierSelectedEvent.h"
 
 #include "engine/core/TypeDescription.h"
-#include "engine/core/Types.h"
+#include "runtime/types/EnumName.h"
 
 #include <fmt/format.h>
 
 namespace KorvaneModules::TieredPerformance::Analytics {
 
-namespace {
-
-template <class Enumeration> std::string NameOf(Enumeration value)
-{
-    return Engine::Types::Find(typeid(Enumeration))->FindValue(static_cast<int64_t>(value))->name;
-}
-
-} // namespace
-
 DeviceTierSelectedEvent::DeviceTierSelectedEvent(const Model::Tier& tier, std::string rawModel)
-    : Tier(NameOf(tier.CurrentTier))
+    : Tier(EnumName(tier.CurrentTier))
     , RawModel(std::move(rawModel))
     , Passmark(tier.Passmark)
-    , MappingInfo(NameOf(tier.MappingInfo))
+    , MappingInfo(EnumName(tier.MappingInfo))
     , DatabaseName(tier.DatabaseName)
     , Threshold(fmt::format("{}, {}", tier.LowerThreshold, tier.UpperThreshold))
 {

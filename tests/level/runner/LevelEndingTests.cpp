@@ -87,6 +87,19 @@ TEST_F(PlayedLevel, TheThirdOfThreeApplesWinsIt)
     EXPECT_EQ(Attempt().TimeLeftInSeconds, static_cast<int>(TimeLeft()));
 }
 
+TEST_F(PlayedLevel, TheClockGoesOnWhileTheLastItemFliesAndMayEndItOutOfTime)
+{
+    Begin();
+    host.Press(Key::Up);
+    Until([this] { return ApplesLeft() == 0; }, "the third apple");
+    Level().Time().Remove(TimeLeft() - 0.1f);
+    Choose(View::Continue, "Exit");
+    WaitForView(View::Failed);
+
+    EXPECT_EQ(Attempt().FailedReason, "OutOfTime");
+    EXPECT_TRUE(Attempt().GoalsLeft.IsEmpty());
+}
+
 TEST_F(PlayedLevel, WithoutAnyMovementTheClockNeverRuns)
 {
     Begin({.seconds = 5});

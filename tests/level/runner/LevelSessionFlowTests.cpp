@@ -2,9 +2,13 @@
 #include "level/hole/IHoleSizeProgression.h"
 #include "level/runner/ILevelGoals.h"
 #include "level/runner/LevelGoal.h"
+#include "level/runner/LevelPreGameBoosters.h"
+#include "level/runner/LevelTypeAttempt.h"
+#include "level/runner/LevelTypeCompletedResolver.h"
 #include "level/session/MainRetryLevels.h"
 #include "meta/hud/IMainLevelsGameView.h"
 #include "meta/levelflow/EndOfContentLoop.h"
+#include "meta/mainflow/IFirstTimePlayingProvider.h"
 #include "presentation/screens/ICameraStack.h"
 #include "services/settings/IUserSettings.h"
 #include "tests/level/runner/PlayedGame.h"
@@ -67,6 +71,62 @@ TEST_F(PlayedSession, AWinAddsTwentyCoinsKeepsTheLifeAndLeadsToTheNextLevel)
     Play();
     EXPECT_EQ(sessions.back().level->HumanLevelNumber, UsualLevelNumber + 1);
     EXPECT_EQ(sessions.back().level->LevelFilename, "14");
+}
+
+TEST_F(PlayedSession, TheLifeIsTakenAfterTheLogoAndNotAtTheButton)
+{
+    Open();
+    Choose(View::Main, "Play");
+    WaitForView(View::Cover);
+    Until([this] { return Lives() < 5 || !Find(View::Cover); }, "the logo to go");
+    EXPECT_FALSE(Find(View::Cover));
+    EXPECT_EQ(Lives(), 4);
+}
+
+TEST_F(PlayedSession, TheCelebrationAddsUpOlderRewardsThatAreStillQueued)
+{
+    Open();
+    Play();
+    Get<Client::IVisualReminders>()->AddReminder(Engine::MakeRef<LevelCompletedVisualReminder>("Coin", 17));
+    SteerUntil(Key::Up, View::Completed);
+    EXPECT_TRUE(Shows("37"));
+    EXPECT_EQ(Coins(), 2020);
+}
+
+TEST_F(PlayedSession, AfterARestoreEverybodyAsksTheGetterAndWorksOnTheNewEntries)
+{
+    Open();
+    Play();
+    WinAndReturn(); // Whoever would keep an entry has one by now.
+    const auto settings = Get<Korvane::IUserSettings>();
+    const auto restore = [&](int levelIndex) {
+        return settings->Restore(
+            fmt::format(R"({{"privateSettings": {{"qllp": {{"mli": {}}}, "eocl": {{"lvls": [7, 3]}}, )"
+                        R"("in": {{"it": {{"Life": 2, "Coin": 70}}}}}}}})",
+                levelIndex));
+    };
+
+    ASSERT_TRUE(restore(1));
+    EXPECT_TRUE(Get<Client::FirstTimePlaying::IFirstTimePlayingProvider>()->IsFirstTimePlaying());
+    EXPECT_TRUE(Get<ILevelPreGameBoosters>()->IsLocked("TimeIncrease"));
+    Play();
+    EXPECT_EQ(sessions.back().level->HumanLevelNumber, 2);
+    EXPECT_EQ(Lives(), 1);
+
+    ASSERT_TRUE(restore(4)); // in the middle of a level
+    WinAndReturn();
+    EXPECT_EQ(LevelNumber(), 6);
+    EXPECT_EQ(Coins(), 90);
+    EXPECT_TRUE(Shows("6"));
+
+    ASSERT_TRUE(restore(LevelCount));
+    Play();
+    EXPECT_TRUE(sessions.back().level->IsLooping);
+    EXPECT_EQ(sessions.back().level->HumanLevelNumber, 8);
+    WinAndReturn();
+    KillAndStartAgain();
+    EXPECT_EQ(Loop(), std::vector{3});
+    EXPECT_EQ(Coins(), 90);
 }
 
 TEST_F(PlayedSession, AWinIsKeptThoughTheGameIsKilledAtTheCelebration)
@@ -241,4 +301,24 @@ TEST_F(PlayedSession, AWonReplayPaysButIsNoProgress)
     EXPECT_EQ(sessions.back().level->HumanLevelNumber, 2);
     EXPECT_EQ(Coins(), 2020);
     EXPECT_EQ(LevelNumber(), UsualLevelNumber);
+}
+
+TEST(LevelTypeAttempts, AreChosenByFlowContextAndThenByTypeBothToTheLetter)
+{
+    const struct {
+        const char* levelType;
+        const char* flowContext;
+        const char* chosen;
+    } cases[] = {
+        {"Normal", "normal", "NormalLevelAttempt"},
+        {"Bonus", "normal", "BonusLevelAttempt"},
+        {"bonus", "normal", "NormalLevelAttempt"},
+        {"Bonus", "completionist", "RetryNormalLevelAttempt"},
+        {"Normal", "Completionist", "NormalLevelAttempt"},
+    };
+    for (const auto& [levelType, flowContext, chosen] : cases) {
+        const Engine::Ref<LevelTypeAttempt> held = LevelTypeAttemptsFactory::Create(levelType, flowContext);
+        const LevelTypeAttempt& attempt = *held;
+        EXPECT_EQ(Engine::SimpleTypeName(typeid(attempt)), chosen) << levelType << " " << flowContext;
+    }
 }

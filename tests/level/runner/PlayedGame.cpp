@@ -1,8 +1,5 @@
 #include "tests/level/runner/PlayedGame.h"
 
-#include "engine/audio/Audio.h"
-#include "engine/audio/AudioSource.h"
-#include "engine/core/Clock.h"
 #include "engine/scene/Transform.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
@@ -11,7 +8,6 @@
 #include "level/world/IElements.h"
 #include "level/world/ILevelTime.h"
 #include "level/world/IWorld.h"
-#include "level/world/LevelPlayServicesFactory.h"
 #include "meta/hud/IMainLevelsGameView.h"
 #include "presentation/screens/CanvasView.h"
 
@@ -59,10 +55,16 @@ void PlayedGame::Open(const SmallLevel& level, int levelNumber)
     WaitForView(View::Main);
 }
 
+void PlayedGame::OpenShipped(const std::string& levelName)
+{
+    StartAsGuest(levelName);
+    sessions.emplace_back(); // It began in the first frame, unwatched.
+    Watch();
+    Until([] { return static_cast<bool>(Shown<IMainLevelsGameView>()); }, "the level");
+}
+
 void PlayedGame::Watch()
 {
-    subscriptions.push_back(Get<ILevelPlayServicesCreator>()->LevelPlayServicesCreated().Subscribe(
-        [this](const Ref<ILevelPlayServices>& created) { services = created; }));
     const auto events = Get<ILevelSessionEvents>();
     subscriptions.push_back(events->SessionStarted().Subscribe(
         [this](const Ref<ILevelSessionData>& session) { sessions.push_back({session->GetCustomData<LevelInfo>()}); }));
@@ -122,13 +124,6 @@ std::vector<Handle<Engine::Transform>> PlayedGame::Things(std::string_view id) c
     return things;
 }
 
-void PlayedGame::Nudge()
-{
-    host.Press(Engine::Key::Down);
-    Until([this] { return Level().Hole().HasMoved(); }, "the hole to move");
-    host.Release(Engine::Key::Down);
-}
-
 void PlayedGame::TapHud(std::string_view button)
 {
     TapNow(dynamic_cast<Component&>(*Shown<IMainLevelsGameView>()), button);
@@ -171,10 +166,16 @@ void PlayedGame::Choose(std::string_view view, std::string_view button)
 
 void PlayedGame::TapNow(const Handle<Component>& view, std::string_view button)
 {
-    for (const auto& found : view->GetSceneObject().FindAllBelow<Engine::Button>()) {
-        if (found->GetSceneObject().Name() == button)
+    bool isHidden = false;
+    for (const auto& found : view->GetSceneObject().FindAllBelow<Engine::Button>(Engine::Search::All)) {
+        if (found->GetSceneObject().Name() != button)
+            continue;
+        if (found->GetSceneObject().IsActiveInScene())
             return host.Tap(found->GetSceneObject());
+        isHidden = true;
     }
+    if (!isHidden)
+        throw std::runtime_error(fmt::format("The view has no button {}", button));
     host.Step();
 }
 
@@ -186,12 +187,4 @@ void PlayedGame::Until(const std::function<bool()>& condition, std::string_view 
     };
     if (!host.RunUntil(listenAndAsk, LongestWait))
         throw std::runtime_error(fmt::format("Waited in vain for {}", what));
-}
-
-std::set<std::string> PlayedGame::Sounding()
-{
-    std::set<std::string> clips;
-    for (const Engine::AudioSource* source : Engine::Audio::Current().PlayingSources())
-        clips.insert(source->Clip()->Name());
-    return clips;
 }

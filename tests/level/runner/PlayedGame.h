@@ -40,8 +40,8 @@ constexpr const char* Lives = "LivesView";
 constexpr const char* Cover = "LevelTransitionView";
 } // namespace View
 
-/// The whole game with levels of the test's own, played as a player does: by touches and keys. Whatever it waits for
-/// in vain, it throws.
+/// The whole game, mostly with levels of the test's own, played as a player does: by touches and keys. Whatever it
+/// waits for in vain, it throws.
 class PlayedGame : public BootedGame {
 public:
     static constexpr int LevelCount = 16;
@@ -57,6 +57,8 @@ public:
 
     /// Boots with all levels alike, up to the main screen, for a player with 5 lives and 2000 coins.
     void Open(const SmallLevel& level = {}, int levelNumber = UsualLevelNumber);
+    /// Boots as a guest of a shipped level, up to the frame in which that is built.
+    void OpenShipped(const std::string& levelName);
     /// Presses the play button and waits until the hole obeys and the HUD has slid in.
     void Play();
     void WaitUntilPlayable();
@@ -65,14 +67,11 @@ public:
 
     // The level.
     bool IsPlayable() const;
-    KorvaneModules::Quarlow::ILevelPlayServices& Level() const { return *services.Lock(); }
     float TimeLeft() const;
     Engine::Vector3 HolePosition() const;
     Client::Quarlow::IInput& Input() const;
     /// Those of that id which are still in the game.
     std::vector<Engine::Handle<Engine::Transform>> Things(std::string_view id) const;
-    /// The least that starts the clock.
-    void Nudge();
     void TapHud(std::string_view button);
 
     // The views.
@@ -84,13 +83,11 @@ public:
     void SteerUntil(Engine::Key key, std::string_view view);
     /// Waits for the view, lets it settle and taps.
     void Choose(std::string_view view, std::string_view button);
-    /// At once, whether it listens or not.
+    /// At once, whether it listens or not; for one that is hidden only a frame passes.
     void TapNow(const Engine::Handle<Engine::Component>& view, std::string_view button);
 
     /// Listens meanwhile.
     void Until(const std::function<bool()>& condition, std::string_view what);
-    /// The clips that play now.
-    static std::set<std::string> Sounding();
 
     std::vector<Session> sessions;
     /// The clips that have played during a wait.
@@ -99,6 +96,5 @@ public:
 private:
     void Watch();
 
-    Engine::WeakRef<KorvaneModules::Quarlow::ILevelPlayServices> services;
     std::vector<Engine::Subscription> subscriptions;
 };

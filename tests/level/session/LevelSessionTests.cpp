@@ -105,11 +105,14 @@ TEST_F(LevelSession, APreAttemptWithoutAnAnswerEndsTheSession)
 
 TEST(LevelSessionData, HoldsOneObjectOfEachTypeThatWasNamed)
 {
+    struct Note : ICustomLevelSessionData { };
+    struct LongNote : Note { };
     LevelSessionData data("id", {"normal", "", ""});
-    data.AddCustomData(MakeRef<std::string>("first"));
-    EXPECT_THROW(data.AddCustomData(MakeRef<std::string>("second")), std::logic_error);
-    EXPECT_EQ(*data.GetCustomData<std::string>(), "first");
-    EXPECT_FALSE(data.GetCustomData<int>());
+    const auto first = MakeRef<Note>();
+    data.AddCustomData(first);
+    EXPECT_THROW(data.AddCustomData(MakeRef<Note>()), std::logic_error);
+    EXPECT_EQ(data.GetCustomData<Note>(), first);
+    EXPECT_FALSE(data.GetCustomData<LongNote>());
 }
 
 TEST(LevelPlayingContext, RanksHowWellContextsAgree)

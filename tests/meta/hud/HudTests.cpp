@@ -132,7 +132,7 @@ TEST_F(Hud, TheClockWarnsOnceASecondThroughTheLastTenAndCalmsDownWhenTimeIsAdded
     host.Step();
     EXPECT_THAT(Texts(Part("Top/Clock")), ElementsAre("01:05"));
 
-    StartClock();
+    Nudge();
     SetTimeLeft(10.5f);
     host.Run(0.4f);
     EXPECT_EQ(Clock().panel->GetColor(), Clock().normalColor);
@@ -153,7 +153,7 @@ TEST_F(Hud, TheClockWarnsOnceASecondThroughTheLastTenAndCalmsDownWhenTimeIsAdded
 
 TEST_F(Hud, TheClockIsIcedOverAndTheButtonsBarEmptiesWhileTimeIsFrozen)
 {
-    StartClock();
+    Nudge();
     host.Tap(Part("Boosters/TimeFreeze"));
     host.Run(5.0f);
     EXPECT_EQ(Clock().panel->GetColor(), Clock().frozenColor);

@@ -51,24 +51,13 @@ public:
     static Engine::SceneObject& Part(const std::string& path) { return *Hud().animateOutPivot->FindDescendant(path); }
     static std::string TextOf(const std::string& path) { return Part(path).Find<Engine::TextLabel>()->Text(); }
 
-    static KorvaneModules::Quarlow::ILevelPlayServices& Level()
-    {
-        return *Shown<KorvaneModules::Quarlow::Element>()->LevelPlayServices();
-    }
     /// As if they had fallen in, all in one frame.
-    static void Collect(const std::string& elementId, int count)
+    void Collect(const std::string& elementId, int count) const
     {
         for (int i = 0; i < count; ++i)
             Level().World().CollectElement(**Level().World().Elements().ActiveElementsById().At(elementId).begin());
     }
-    /// A nudge, from which on the clock runs.
-    void StartClock()
-    {
-        host.Press(Engine::Key::Down);
-        host.Run(0.05f);
-        host.Release(Engine::Key::Down);
-    }
-    static void SetTimeLeft(float seconds) { Level().Time().Remove(Level().Time().TimeLeftInSeconds() - seconds); }
+    void SetTimeLeft(float seconds) const { Level().Time().Remove(Level().Time().TimeLeftInSeconds() - seconds); }
     void Hold(const std::string& item, int amount) const
     {
         Inventory()->Consume(item, Inventory()->GetAmount(item), "Test");

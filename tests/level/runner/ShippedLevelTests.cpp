@@ -1,0 +1,100 @@
+#include "content/authoring/LevelPilot.h"
+#include "engine/scene/Transform.h"
+#include "tests/level/runner/PlayedGame.h"
+
+#include <cstring>
+#include <gtest/gtest.h>
+
+using Engine::Key;
+using Engine::Vector2;
+using Engine::Vector3;
+using KorvaneModules::LevelSessionRunner::LevelSessionResult;
+
+namespace {
+
+std::vector<Vector3> Positions()
+{
+    std::vector<Vector3> positions;
+    for (const auto& element : Engine::Scene::FindAll<KorvaneModules::Quarlow::Element>())
+        positions.push_back(element->GetTransform().Position());
+    return positions;
+}
+
+bool AreSame(const std::vector<Vector3>& a, const std::vector<Vector3>& b)
+{
+    return a.size() == b.size() && std::memcmp(a.data(), b.data(), a.size() * sizeof(Vector3)) == 0;
+}
+
+/// By touch, where the pilot steers, until the level has an end or the seconds are over.
+void Pilot(PlayedGame& game, float seconds)
+{
+    constexpr Vector2 firstTouch = {270.0f, 300.0f};
+    constexpr float fullDrag = 60.0f; // pixels
+    Client::Quarlow::LevelPilot pilot;
+    Vector2 finger = firstTouch;
+    game.WaitUntilPlayable();
+    game.host.TouchDown(finger);
+    for (int frame = 0; frame < static_cast<int>(seconds * 60.0f) && game.IsPlayable(); ++frame) {
+        finger = firstTouch + pilot.Steer(game.Level()) * fullDrag;
+        game.host.TouchMove(finger);
+        game.host.Step();
+    }
+    game.host.TouchUp(finger);
+}
+
+} // namespace
+
+TEST(ShippedLevel, IsWonByTouchesAloneAndTheNextOneFollows)
+{
+    PlayedGame game;
+    game.OpenShipped("01-Picnic");
+    Pilot(game, game.TimeLeft() + 1.0f);
+    game.Choose(View::Completed, "Continue");
+    EXPECT_EQ(game.sessions.front().attempt->Result, LevelSessionResult::Won);
+    EXPECT_GT(game.sessions.front().attempt->HoleSizeReached, 1);
+
+    game.WaitUntilPlayable();
+    EXPECT_EQ(game.sessions.back().level->LevelFilename, "02-Orchard");
+}
+
+TEST(ShippedLevel, UntouchedThingsKeepTheirPlacesAndTheClockWaitsForTheFirstMove)
+{
+    PlayedGame game;
+    game.OpenShipped("09-Town");
+    const std::vector<Vector3> before = Positions();
+    ASSERT_GE(before.size(), 300u);
+    game.host.Run(30.0f);
+    EXPECT_TRUE(AreSame(before, Positions()));
+    const float total = game.Level().Time().TotalTimeInSeconds();
+    EXPECT_EQ(game.TimeLeft(), total);
+
+    game.host.Press(Key::Right);
+    game.host.Run(1.0f);
+    EXPECT_NEAR(total - game.TimeLeft(), 1.0f, 0.05f);
+}
+
+TEST(ShippedLevel, TheSameTouchesEndWithTheSamePositions)
+{
+    const auto play = [] {
+        PlayedGame game;
+        game.OpenShipped("06-Playground");
+        const std::vector<Vector3> before = Positions();
+        Pilot(game, 12.0f);
+        EXPECT_FALSE(AreSame(before, Positions()));
+        return Positions();
+    };
+    const std::vector<Vector3> first = play();
+    EXPECT_TRUE(AreSame(first, play()));
+}
+
+TEST(ShippedLevel, EndsOutOfTimeForThoseWhoOnlyDawdle)
+{
+    PlayedGame game;
+    game.OpenShipped("02-Orchard");
+    game.WaitUntilPlayable();
+    game.host.Press(Key::Down);
+    EXPECT_TRUE(game.host.RunUntil([&] { return !game.IsPlayable(); }, game.TimeLeft() + 1.0f));
+    game.Choose(View::Continue, "Exit");
+    game.WaitForView(View::Failed);
+    EXPECT_EQ(game.sessions.front().attempt->FailedReason, "OutOfTime");
+}
