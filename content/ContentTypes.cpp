@@ -16,6 +16,8 @@
 #include "content/props/ExtraBounce.h"
 #include "content/props/LightningStrikeScaler.h"
 #include "content/props/PickleMovement.h"
+#include "content/props/SimpleRandomYRotator.h"
+#include "content/props/SimpleTextCurveWarp.h"
 #include "content/props/Template_AddAnimationFilesHere.h"
 #include "content/props/WaterArea.h"
 #include "content/props/WaterAreaFloater.h"
@@ -35,4 +37,5 @@ void RegisterContentTypes(Engine::TypeModule& module)
     module.Add<BouyancySettings, WaterArea, WaterAreaFloater>();
     module.Add<ConstantRotation, CustomGravity, ElementSpawnerAtCollection, ExtraBounce, LightningStrikeScaler,
         PickleMovement, Template_AddAnimationFilesHere, _Quarlow::Code::Controllers::Catcher>();
+    module.Add<CLient::Quarlow::SimpleTextCurveWarp, CLient::Quarlow::VisualObjects::SimpleRandomYRotator>();
 }

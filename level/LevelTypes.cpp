@@ -8,9 +8,11 @@
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/databases/QuarlowLevel.h"
 #include "level/hole/BombCollectionHandlingSystem.h"
-#include "level/hole/BoosterItem.h"
 #include "level/hole/CameraController.h"
+#include "level/hole/HoleAudioPlayer.h"
 #include "level/hole/HoleBigSizePulling.h"
+#include "level/hole/HoleBombCollectionEffectPlayer.h"
+#include "level/hole/HoleBoosterCollectionEffectPlayer.h"
 #include "level/hole/HoleCircularBoxColliders.h"
 #include "level/hole/HoleController.h"
 #include "level/hole/HoleGroundCollidersSystem.h"
@@ -18,6 +20,7 @@
 #include "level/hole/HoleMovementDirectionDisplayer.h"
 #include "level/hole/HoleMover.h"
 #include "level/hole/HolePlaneRenderer.h"
+#include "level/hole/HoleProgressionText.h"
 #include "level/hole/HoleSizesSetup.h"
 #include "level/hole/HoleSpeedSettings.h"
 #include "level/hole/HoleTrigger.h"
@@ -77,8 +80,10 @@ void RegisterLevelTypes(Engine::TypeModule& module)
     module.Add<JoystickVisuals, JoystickController, ::Client::Quarlow::HoleMover,
         ::Client::Quarlow::HoleMovementDirectionDisplayer>();
     module.Add<PhysicalElement, ::Code::Client::Quarlow::ICollectableForHole,
-        ::Client::SizeBasedHoleSizeIncreaserComponent, ::Client::LoseLevelOnCollection,
-        ::Client::Quarlow::BoosterItem>();
+        ::Client::SizeBasedHoleSizeIncreaserComponent, ::Client::LoseLevelOnCollection>();
+    module.Add<::Client::HoleAudioReferences::SoundById, ::Client::HoleAudioReferences,
+        ::Client::HoleBombCollectionEffectPlayerComponent, ::Client::HoleBoosterCollectionEffectPlayerComponent,
+        ::Client::Quarlow::HoleProgressionText>();
     ::Client::Quarlow::RegisterBoosterTypes(module);
     module.Add<LevelProgression, LevelProgressionSystem, QuarlowLevelPlayingSystem>();
     module.Add<::Client::LevelAssetDatabase::GoalMetaData, ::Client::LevelAssetDatabase::CustomClientMetaData>();

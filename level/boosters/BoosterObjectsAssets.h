@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/resources/DataAsset.h"
-#include "level/hole/BoosterItem.h"
+#include "level/boosters/BoosterItem.h"
 
 #include <string>
 #include <string_view>

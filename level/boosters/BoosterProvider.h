@@ -1,7 +1,7 @@
 #pragma once
 
 #include "composition/ISystemComposer.h"
-#include "level/hole/IRunnableBooster.h"
+#include "level/boosters/IRunnableBooster.h"
 
 namespace KorvaneModules::Configuration {
 class IConfigurationRepositoryGetter;

@@ -1,7 +1,7 @@
 #include "level/boosters/BoosterRunner.h"
 
 #include "economy/inventory/IInventory.h"
-#include "level/hole/IBoosters.h"
+#include "level/boosters/IBoosters.h"
 #include "level/world/LevelTimePause.h"
 #include "meta/levelflow/RefillBoosterViewController.h"
 

@@ -1,8 +1,8 @@
 #include "level/boosters/BoosterSystem.h"
 
 #include "engine/core/TypeDescription.h"
+#include "level/boosters/Boosters.h"
 #include "level/boosters/SelectedPreGameBoosters.h"
-#include "level/hole/Boosters.h"
 
 namespace KorvaneModules::Quarlow {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "level/hole/IRunnableBooster.h"
+#include "level/boosters/IRunnableBooster.h"
 
 namespace Client::Quarlow {
 

@@ -1,8 +1,8 @@
 #include "level/hole/BoosterCollectionHandlingSystem.h"
 
 #include "assets/objects/IPersistentObjectPool.h"
-#include "level/hole/BoosterItem.h"
-#include "level/hole/IBoosters.h"
+#include "level/boosters/BoosterItem.h"
+#include "level/boosters/IBoosters.h"
 #include "level/world/Element.h"
 #include "level/world/IWorld.h"
 

@@ -1,7 +1,7 @@
 #include "level/hole/HoleAudioPlayer.h"
 
 #include "engine/core/TypeDescription.h"
-#include "level/hole/IBoosters.h"
+#include "level/boosters/IBoosters.h"
 #include "level/world/Element.h"
 #include "level/world/IWorld.h"
 #include "presentation/audio/GameAudio.h"

@@ -2,9 +2,9 @@
 
 #include "engine/core/TypeDescription.h"
 #include "level/boosters/BoosterIds.h"
+#include "level/boosters/IBoosters.h"
 #include "level/boosters/ObjectBoosters.h"
 #include "level/hole/CollectionHoleSizeIncreaser.h"
-#include "level/hole/IBoosters.h"
 #include "level/hole/LayeredEffect.h"
 
 namespace Client {

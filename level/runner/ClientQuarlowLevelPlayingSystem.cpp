@@ -5,7 +5,7 @@
 #include "economy/inventory/IInventory.h"
 #include "engine/core/TypeDescription.h"
 #include "level/boosters/IBoosterObjects.h"
-#include "level/hole/IBoosters.h"
+#include "level/boosters/IBoosters.h"
 #include "level/progression/LevelProgression.h"
 #include "level/runner/ILevelPause.h"
 #include "level/runner/LevelPreGameBoosters.h"

@@ -2,7 +2,7 @@
 
 #include "economy/inventory/IInventory.h"
 #include "engine/core/TypeDescription.h"
-#include "level/hole/IBoosters.h"
+#include "level/boosters/IBoosters.h"
 #include "meta/levelflow/RefillBoosterViewController.h"
 
 namespace Client::Quarlow {

@@ -1,6 +1,6 @@
 #include "level/runner/PreGameBoosterButtons.h"
 
-#include "level/hole/IBooster.h"
+#include "level/boosters/IBooster.h"
 #include "level/runner/LevelPreGameBoosters.h"
 #include "meta/hud/PreGameBoosterButton.h"
 

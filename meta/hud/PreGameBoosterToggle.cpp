@@ -5,7 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "level/hole/IBooster.h"
+#include "level/boosters/IBooster.h"
 #include "level/runner/LevelPreGameBoosters.h"
 #include "meta/hud/internal/BoosterButtonFace.h"
 

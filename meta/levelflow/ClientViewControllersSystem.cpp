@@ -3,7 +3,7 @@
 #include "economy/inventory/IInventory.h"
 #include "engine/core/TypeDescription.h"
 #include "engine/resources/Resources.h"
-#include "level/hole/IBoosters.h"
+#include "level/boosters/IBoosters.h"
 #include "level/runner/LevelPreGameBoosters.h"
 #include "meta/levelflow/InventoryIcons.h"
 #include "meta/levelflow/internal/BoosterOffer.h"

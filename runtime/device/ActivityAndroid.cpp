@@ -3,9 +3,7 @@
 #include "runtime/device/AndroidPluginManager.h"
 
 using Engine::Java;
-using Engine::JavaObject;
 using Engine::JavaValue;
-using Engine::Ref;
 
 namespace {
 

@@ -10,7 +10,6 @@
 #include <fmt/format.h>
 
 using Engine::Java;
-using Engine::JavaObject;
 using Engine::JavaValue;
 
 namespace {

@@ -1,6 +1,7 @@
 #include "engine/device/Alert.h"
 #include "fibers/FiberHelper.h"
 #include "fibers/FiberPool.h"
+#include "level/boosters/IBoosters.h"
 #include "meta/mainflow/MainView.h"
 #include "runtime/configuration/IConfigurationUpdateController.h"
 #include "runtime/json/JsonText.h"
@@ -65,6 +66,31 @@ TEST(Ending, AnExceptionInAnyFiberShowsTheCrashDialogAndClosesTheGame)
         EXPECT_EQ(dialog->Buttons(), std::vector<std::string>{"Ok"});
         EXPECT_FALSE(Application::Current().HasEnded());
         dialog->Press(0);
+        EXPECT_TRUE(game.host.RunUntil([] { return Application::Current().HasEnded(); }, 1.0f));
+    }
+}
+
+/// The session's routines are gone then, while their level, its HUD and its boosters go on behind the dialog.
+TEST(Ending, AnExceptionInTheSessionsOwnFiberLeavesNothingThatPointsIntoIt)
+{
+    for (const int levelNumber : {1, 4}) { // on the fiber of the boot, and on that of the main screen
+        SCOPED_TRACE(levelNumber);
+        BootedGame game;
+        game.StartAtLevel(levelNumber);
+        if (levelNumber == 4)
+            game.Tap("Play");
+        KorvaneModules::Quarlow::ILevelPlayServices& level = game.WaitForLevel();
+        for (const char* booster : {"TimeFreeze", "Magnet", "TimedSizeIncrease", "GoalCompass"})
+            ASSERT_TRUE(level.Boosters().TryRunBooster(
+                booster, game.Shown<KorvaneModules::Quarlow::Element>()->LevelPlayServices()));
+        const Engine::Subscription collected = level.World().ElementCollected().Subscribe(
+            [](const auto&) { throw std::runtime_error("The duck got stuck"); });
+
+        game.host.ExpectException("The duck got stuck");
+        game.host.Press(Engine::Key::Up);
+        ASSERT_TRUE(game.host.RunUntil([] { return static_cast<bool>(Engine::Alert::Front()); }, 9.0f));
+        game.host.Run(12.0f);
+        Engine::Alert::Front()->Press(0);
         EXPECT_TRUE(game.host.RunUntil([] { return Application::Current().HasEnded(); }, 1.0f));
     }
 }

@@ -4,7 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TextLabel.h"
-#include "level/hole/IBooster.h"
+#include "level/boosters/IBooster.h"
 
 namespace Client::Quarlow {
 

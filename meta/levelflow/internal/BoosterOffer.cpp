@@ -6,7 +6,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/TextLabel.h"
 #include "fibers/FiberHelper.h"
-#include "level/hole/IBoosters.h"
+#include "level/boosters/IBoosters.h"
 #include "meta/levelflow/internal/CoinOffer.h"
 #include "meta/levelflow/internal/OwnedView.h"
 

@@ -3,7 +3,7 @@
 #include "engine/core/TypeDescription.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Button.h"
-#include "level/hole/IBooster.h"
+#include "level/boosters/IBooster.h"
 #include "level/runner/LevelPreGameBoosters.h"
 #include "level/runner/PreGameBoosterButtons.h"
 #include "meta/hud/PreGameBoosterToggle.h"

@@ -1,4 +1,4 @@
-#include "level/hole/Boosters.h"
+#include "level/boosters/Boosters.h"
 #include "level/hole/HoleSizeProgression.h"
 #include "level/hole/SizeBasedScoreSettings.h"
 

@@ -1,5 +1,5 @@
 #include "engine/scene/Scene.h"
-#include "level/hole/Boosters.h"
+#include "level/boosters/Boosters.h"
 #include "level/runner/ILevelGoals.h"
 #include "level/runner/LevelGoal.h"
 #include "level/runner/LevelLife.h"

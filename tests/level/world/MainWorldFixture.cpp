@@ -8,7 +8,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "fibers/EnumeratorResult.h"
-#include "level/hole/IBoosters.h"
+#include "level/boosters/IBoosters.h"
 #include "level/hole/PhysicalElement.h"
 #include "level/runner/ILevelGoals.h"
 #include "level/world/Element.h"

@@ -3,7 +3,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "fibers/Fiber.h"
-#include "level/hole/IBoosters.h"
+#include "level/boosters/IBoosters.h"
 #include "level/runner/LevelPreGameBoosters.h"
 #include "meta/levelflow/internal/BoosterOffer.h"
 #include "meta/levelflow/internal/ContinueOffer.h"

@@ -7,7 +7,6 @@
 
 using namespace Quobelt::AudioCore;
 using Client::Quarlow::GameAudio;
-using Engine::Ref;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::SizeIs;

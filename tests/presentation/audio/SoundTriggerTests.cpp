@@ -14,7 +14,6 @@ using namespace KorvaneModules::Audio;
 using namespace Quobelt::AudioCore;
 using Engine::Button;
 using Engine::Handle;
-using Engine::Ref;
 using Engine::Scene;
 using Engine::SceneObject;
 using KorvaneModules::ComponentLifecycle::LifecycleBroadcaster;

@@ -6,7 +6,6 @@
 
 using namespace KorvaneModules::ReflectionUtilities;
 using Engine::TypeDescription;
-using Engine::TypeModule;
 using Engine::Types;
 using testing::ElementsAre;
 using testing::IsEmpty;

@@ -1,4 +1,4 @@
-#include "level/hole/BoosterItem.h"
+#include "level/boosters/BoosterItem.h"
 
 #include "engine/core/TypeDescription.h"
 #include "engine/scene/Layers.h"

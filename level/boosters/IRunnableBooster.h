@@ -2,7 +2,7 @@
 
 #include "fibers/Routine.h"
 #include "foundation/EngineNames.h"
-#include "level/hole/IBooster.h"
+#include "level/boosters/IBooster.h"
 
 #include <string_view>
 #include <vector>

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "fibers/Fiber.h"
-#include "level/hole/IBoosters.h"
-#include "level/hole/IRunnableBooster.h"
+#include "level/boosters/IBoosters.h"
+#include "level/boosters/IRunnableBooster.h"
 
 #include <memory>
 

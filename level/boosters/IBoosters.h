@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/EngineNames.h"
-#include "level/hole/IBooster.h"
+#include "level/boosters/IBooster.h"
 
 #include <string_view>
 #include <vector>
