@@ -33,7 +33,7 @@ private:
 template <class T> class WhenInjectingTypeClause : public WhenInjectingClause {
 public:
     using WhenInjectingClause::WhenInjectingClause;
-    void UseObject(Ref<T> instanceToUse) const { WhenInjectingClause::UseObject(std::move(instanceToUse)); }
+    void UseObject(const Ref<T>& instanceToUse) const { WhenInjectingClause::UseObject(instanceToUse); }
 };
 
 /// "For this consumer ...", or for all.

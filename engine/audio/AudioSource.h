@@ -32,7 +32,7 @@ public:
 
     /// From the time that was set, else from the beginning. Without a clip nothing happens.
     void Play(float delay = 0.0f);
-    void Stop();
+    void Stop(); // NOLINT(bugprone-virtual-near-miss): nothing to do with `Step`
     void Pause() { isPaused = true; }
     void Resume() { isPaused = false; }
     /// From `Play` on, the delay and pauses included, until the end or `Stop`. A clip ends between frames, never within

@@ -20,6 +20,7 @@ public:
 };
 
 /// T is the class itself, which carries a `SettingsProviderAttribute` and has a constructor without arguments.
+// NOLINTNEXTLINE(bugprone-crtp-constructor-accessibility): it never casts itself to T
 template <class T> class IPersistableState : public IPersistableStateBase {
 public:
     /// Takes over what a cloud copy knows better. `newest` was just downloaded; `last` is what the cloud held before,

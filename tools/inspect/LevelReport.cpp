@@ -68,6 +68,7 @@ void PrintGrowth(const LevelData& data)
     fmt::print("\nGrowth, if everything is swallowed as soon as it fits:\n");
     for (const LevelForecast::Stage& stage : forecast.stages) {
         std::vector<std::string> opened;
+        opened.reserve(stage.opened.size());
         for (const LevelForecast::Stage::Kind& kind : stage.opened)
             opened.push_back(kind.id);
         fmt::print("  size {:2}, {:5.3f} wide: {:4} points of {:4}; {}\n", stage.sizeLevel, stage.diameter,

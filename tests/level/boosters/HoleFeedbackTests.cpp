@@ -3,32 +3,15 @@
 #include "engine/render/Particles.h"
 #include "engine/ui/TextLabel.h"
 #include "presentation/audio/GameAudio.h"
+#include "tests/presentation/audio/HeardSounds.h"
 
 using namespace Client::Quarlow;
 using namespace Engine;
-using Quobelt::AudioCore::SoundEffectAsset;
 using testing::ElementsAre;
 using testing::ElementsAreArray;
 using testing::IsEmpty;
 
 namespace {
-
-struct Ear final : IGameAudio {
-    std::vector<std::string> heard;
-
-    void PlaySound(
-        const Ref<SoundEffectAsset>& sound, const Quobelt::AudioCore::ISoundEffectPlayer::PlayParameters&) override
-    {
-        heard.push_back(sound ? sound->Name() : "nothing");
-    }
-    bool MusicEnabled() const override { return true; }
-    void SetMusicEnabled(bool) override { }
-    bool SoundEnabled() const override { return true; }
-    void SetSoundEnabled(bool) override { }
-    void PlayMusic(const Ref<Quobelt::AudioCore::MusicAsset>&) override { }
-    void StopMusic() override { }
-    void ResumeMusic() override { }
-};
 
 struct HoleFeedback : BoosterFixture {
     HoleFeedback()
@@ -39,7 +22,7 @@ struct HoleFeedback : BoosterFixture {
     ~HoleFeedback() override { GameAudio::ResetStaticState(); }
 
     /// Since the last question.
-    std::vector<std::string> Heard() { return std::exchange(ear->heard, {}); }
+    std::vector<std::string> Heard() { return std::exchange(ear->names, {}); }
     /// The effects on the hole of which every layer plays.
     std::vector<std::string> Seen()
     {
@@ -53,7 +36,7 @@ struct HoleFeedback : BoosterFixture {
     }
     std::string Label() { return OnHole<TextLabel>()->Text(); }
 
-    Ref<Ear> ear = MakeRef<Ear>();
+    Ref<HeardSounds> ear = MakeRef<HeardSounds>();
 };
 
 } // namespace

@@ -56,7 +56,7 @@ struct LevelSession : testing::Test {
     LevelSession()
     {
         system.contextBasedAttemptRunnerFactoryRegistry->Register(MakeRef<Always<Attempt, IAttemptRunner>>());
-        const auto note = [this](ILevelSessionEvents::SessionEvent& event, std::string name) {
+        const auto note = [this](ILevelSessionEvents::SessionEvent& event, const std::string& name) {
             subscriptions.push_back(event.Subscribe([this, name](const Ref<ILevelSessionData>& data) {
                 calls += name + (data->CompletedLevel() ? "(won) " : " ");
                 sessionId = data->SessionId();

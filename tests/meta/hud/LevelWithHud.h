@@ -1,34 +1,8 @@
 #pragma once
 
 #include "meta/hud/MainLevelsGameView.h"
-#include "presentation/audio/GameAudio.h"
 #include "tests/boot/BootedGame.h"
-
-#include <algorithm>
-#include <vector>
-
-/// Takes the place of the game's sound and notes what is played.
-class HeardSounds final : public Client::Quarlow::IGameAudio {
-public:
-    long Count(std::string_view name) const { return std::ranges::count(names, name); }
-
-    bool MusicEnabled() const override { return true; }
-    void SetMusicEnabled(bool) override { }
-    bool SoundEnabled() const override { return true; }
-    void SetSoundEnabled(bool) override { }
-    void PlaySound(const Engine::Ref<Quobelt::AudioCore::SoundEffectAsset>& sound,
-        const Quobelt::AudioCore::ISoundEffectPlayer::PlayParameters&) override
-    {
-        if (sound)
-            names.push_back(sound->Name());
-    }
-    void PlayMusic(const Engine::Ref<Quobelt::AudioCore::MusicAsset>&) override { }
-    void StopMusic() override { }
-    void ResumeMusic() override { }
-
-private:
-    std::vector<std::string> names;
-};
+#include "tests/presentation/audio/HeardSounds.h"
 
 /// The whole game in a level whose HUD has just slid in. The hole hasn't moved yet.
 class LevelWithHud : public BootedGame {

@@ -16,6 +16,7 @@
 #include "presentation/screens/Screens.h"
 #include "presentation/screens/ViewControllerPresenter.h"
 #include "tests/boot/BootedGame.h"
+#include "tests/presentation/audio/HeardSounds.h"
 
 #include <gtest/gtest.h>
 
@@ -76,27 +77,6 @@ struct Offer final : Client::ViewControllers::RefillLivesViewController {
 struct Offers final : KorvaneModules::ViewControllers::IViewControllerFactory {
     Ref<KorvaneModules::ViewControllers::IViewController> Create(Engine::TypeId) override { return offer; }
     Ref<Offer> offer = MakeRef<Offer>();
-};
-
-struct Ears final : IGameAudio {
-    bool MusicEnabled() const override { return true; }
-    void SetMusicEnabled(bool) override { }
-    bool SoundEnabled() const override { return true; }
-    void SetSoundEnabled(bool) override { }
-    void PlaySound(const Ref<Quobelt::AudioCore::SoundEffectAsset>& sound,
-        const Quobelt::AudioCore::ISoundEffectPlayer::PlayParameters&) override
-    {
-        heard.emplace_back(sound ? "click" : "nothing");
-    }
-    void PlayMusic(const Ref<Quobelt::AudioCore::MusicAsset>& music) override
-    {
-        const auto definitions = KorvaneModules::Audio::MusicAudioAssets().GetFlowMusicDefinitions();
-        heard.emplace_back(music && music == definitions->MainFlowMusic ? "menu music" : "other music");
-    }
-    void StopMusic() override { }
-    void ResumeMusic() override { }
-
-    Words heard;
 };
 
 struct MainScreenTest : testing::Test {
@@ -241,15 +221,18 @@ TEST_F(MainScreenTest, TakesARetryThatWasAskedForBeforeItsFirstVisit)
 
 TEST_F(MainScreenTest, PlaysItsMusicOnEveryVisitButNotOnTheWayToARetry)
 {
-    const auto ears = MakeRef<Ears>();
+    const std::string menuMusic =
+        KorvaneModules::Audio::MusicAudioAssets().GetFlowMusicDefinitions()->MainFlowMusic->Name();
+    const auto ears = MakeRef<HeardSounds>();
     GameAudio::Initialize(ears);
     Enter();
+    const std::string click = View()->soundEffect->Name();
     Play();
     session.retry->SetToRetry();
     EndLevel();
-    EXPECT_EQ(ears->heard, (Words{"menu music", "click"}));
+    EXPECT_EQ(ears->names, (Words{menuMusic, click}));
     EndLevel();
-    EXPECT_EQ(ears->heard.back(), "menu music");
+    EXPECT_EQ(ears->names.back(), menuMusic);
 }
 
 TEST_F(MainScreenTest, CountsUpWonCoinsOnceAfterItIsUncovered)
