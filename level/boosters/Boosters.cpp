@@ -10,8 +10,13 @@ Boosters::Boosters(IBoosterProvider& provider)
 {
     for (const Ref<IBooster>& booster : boosters) {
         const auto runnable = Engine::Cast<IRunnableBooster>(booster);
-        if (runnable && !runners.TryAdd(runnable->Id(), {runnable, std::make_unique<Fibers::Fiber>()}))
+        if (!runnable)
+            continue;
+        Runner& runner = runners[runnable->Id()];
+        if (runner.booster)
             throw std::invalid_argument("Two boosters have the id " + runnable->Id());
+        runner.booster = runnable;
+        runner.fiber = std::make_unique<Fibers::Fiber>();
     }
 }
 
