@@ -9,10 +9,12 @@
 #include "engine/scene/Layers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "level/hole/IHole.h"
 #include "level/hole/PhysicalElement.h"
 #include "level/world/Element.h"
 
 #include <algorithm>
+#include <cmath>
 
 using KorvaneModules::Quarlow::PhysicalElement;
 
@@ -53,8 +55,11 @@ void WaterAreaFloater::SetWaterArea(Engine::Handle<WaterArea> area)
         element->Rigidbody().SetExcludedLayers(Engine::Layers::Mask("GroundCollider"));
     } else {
         element->Rigidbody().SetExcludedLayers(0);
+        // Its middle comes as high as when it stands: what has rolled over would else hang below the ground.
+        const Engine::Vector3 center = GetElement().bounds.center;
         const Engine::Vector3 position = GetTransform().Position();
-        GetTransform().SetPosition({position.x, 0.0f, position.z});
+        const float lift = center.y - (GetTransform().Rotation() * center).y;
+        GetTransform().SetPosition({position.x, lift, position.z});
     }
 }
 
@@ -69,6 +74,21 @@ void WaterAreaFloater::Step()
     depth = Engine::Clamp01(surface - lowest);
     body->Add({0.0f, depth * settings->updriftBelow, 0.0f}, Engine::Force::Acceleration);
     DampenRotation(*body, settings->angularSpring, settings->angularDampening);
+    KeepAfloat();
+}
+
+void WaterAreaFloater::KeepAfloat()
+{
+    const Engine::Vector3 middle = GetTransform().ToWorld(GetElement().bounds.center);
+    if (middle.y >= 0.0f || !waterArea->ServicesRef())
+        return;
+    const KorvaneModules::Quarlow::IHole& hole = waterArea->Services().Hole();
+    const Engine::Vector3 way = middle - hole.WorldPosition();
+    if (std::hypot(way.x, way.z) < hole.Size() * 0.5f || middle.y < -GetElement().bounds.extents.Length())
+        return; // It is falling into the hole, or has fallen.
+    GetTransform().SetPosition(GetTransform().Position() - Engine::Vector3::Up * middle.y);
+    const Engine::Vector3 velocity = body->Velocity();
+    body->SetVelocity({velocity.x, std::max(velocity.y, 0.0f), velocity.z});
 }
 
 void WaterAreaFloater::Update()

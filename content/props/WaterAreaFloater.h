@@ -27,6 +27,9 @@ public:
     static void Describe(Engine::TypeDescription<WaterAreaFloater>& type);
 
 private:
+    /// Whatever is all below the ground counts as swallowed, so away from the hole nothing may push it there.
+    void KeepAfloat();
+
     Engine::Handle<WaterArea> waterArea;
     Engine::Handle<Engine::Body> body;
     float depth = 0.0f; // 0..1, of the last step

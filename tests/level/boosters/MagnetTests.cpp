@@ -1,9 +1,11 @@
 #include "tests/level/boosters/BoosterFixture.h"
 
 #include "content/authoring/LevelForecast.h"
+#include "content/props/ExtraBounce.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Particles.h"
+#include "engine/scene/Scene.h"
 #include "level/boosters/AffectedByMagnet.h"
 #include "level/boosters/MagnetBoosterRunner.h"
 #include "level/databases/LevelFiles.h"
@@ -93,6 +95,37 @@ TEST_F(Magnet, ThrowsNothingOutOfALevelWhenItIsDraggedThroughIt)
             const Vector3 place = element->GetTransform().ToWorld(element->bounds.center);
             EXPECT_TRUE(place.x > 0.0f && place.x < size.x && place.z > 0.0f && place.z < size.z) << element->id;
         }
+    }
+}
+
+TEST_F(Magnet, NeitherDrownsWhatFloatsNorTossesBallsSkyHigh)
+{
+    const std::pair<const char*, Vector3> places[] = {{"05-Garden", {10.0f, 0.0f, 13.5f}},
+        {"08-Beach", {17.5f, 0.0f, 22.5f}}, {"08-Beach", {13.0f, 0.0f, 12.6f}}, {"07-Park", {11.0f, 0.0f, 20.6f}}};
+    for (const auto& [name, middle] : places) {
+        SCOPED_TRACE(name);
+        EndLevel();
+        StartLevel(KorvaneModules::Quarlow::LevelFiles::Load(name));
+        int drowned = 0;
+        const Subscription counting = World().ElementCollected().Subscribe([&](Element& element) {
+            const Vector3 way =
+                element.GetTransform().ToWorld(element.bounds.center) - services->Hole().WorldPosition();
+            drowned += std::hypot(way.x, way.z) > services->Hole().Size() ? 1 : 0;
+        });
+        float highest = 0.0f;
+        for (int frame = 0; frame < 12 * 60; ++frame) {
+            if (frame == 2 * 60)
+                Run("Magnet");
+            const float angle = static_cast<float>(frame) * 0.02f;
+            const Vector3 way =
+                middle + Vector3{std::cos(angle), 0.0f, std::sin(angle)} * 2.0f - services->Hole().WorldPosition();
+            services->Hole().UpdateMovement(Vector2{way.x, way.z}.Normalized());
+            host.Step();
+            for (const Handle<ExtraBounce>& ball : Scene::FindAll<ExtraBounce>())
+                highest = std::max(highest, ball->GetTransform().Position().y);
+        }
+        EXPECT_EQ(drowned, 0);
+        EXPECT_LT(highest, 5.0f) << "The walls end at 15";
     }
 }
 
