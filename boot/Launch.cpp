@@ -9,6 +9,7 @@
 #include "engine/core/QuitSignals.h"
 #include "engine/device/Alert.h"
 #include "engine/device/Window.h"
+#include "engine/storage/FolderLock.h"
 #include "engine/storage/Folders.h"
 #include "engine/testing/ScriptPlayer.h"
 
@@ -33,6 +34,10 @@ int Run(const Switches& switches, void (*startFirstScene)())
         guest.emplace(ThrowawayState::Content::Empty);
     else if (!switches.home.empty())
         Engine::Folders::SetPersistent(switches.home);
+    // Each of two would write its own state over what the other has earned.
+    const Engine::FolderLock home(Engine::Folders::Persistent());
+    if (home.IsHeldByAnother())
+        throw std::runtime_error("The game is already running with the state in " + Engine::Folders::Persistent());
 
     const Engine::QuitSignals signals;
     RegisterGameTypes();

@@ -5,12 +5,18 @@
 #include "services/settings/SettingsProviderAttribute.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace KorvaneModules::Quarlow {
 
+int LevelProgression::MainLevelIndex() const
+{
+    return std::clamp(mainLevelIndex, 0, std::numeric_limits<int>::max() - 1);
+}
+
 void LevelProgression::ProgressToNextMainLevel()
 {
-    mainLevelIndex = Engine::WrappingAdd(MainLevelIndex(), 1);
+    mainLevelIndex = MainLevelIndex() + 1;
     userSettings.Lock()->SaveLocalSettings();
     levelProgressionChanged.Raise(*this);
 }

@@ -34,8 +34,8 @@ public:
     void AddUserSettings(const Ref<Korvane::IUserSettings>& store) { userSettings = store; }
 
     Event<ILevelProgression&>& LevelProgressionChanged() override { return levelProgressionChanged; }
-    /// Files from elsewhere may hold a negative one, which reads as 0.
-    int MainLevelIndex() const override { return mainLevelIndex < 0 ? 0 : mainLevelIndex; }
+    /// Files from elsewhere may hold a negative one, which reads as 0, or one too large to have a number.
+    int MainLevelIndex() const override;
     int MainLevelNumber() const override { return MainLevelIndex() + 1; }
     void ProgressToNextMainLevel() override;
     void SetNextLevelToPlay(int levelNumber) override;

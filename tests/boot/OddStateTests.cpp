@@ -1,0 +1,99 @@
+#include "boot/Launch.h"
+#include "engine/device/Alert.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/FolderLock.h"
+#include "engine/storage/Folders.h"
+#include "meta/mainflow/MainView.h"
+#include "runtime/configuration/IConfigurationUpdateController.h"
+#include "runtime/json/JsonText.h"
+#include "runtime/preferences/KorvanePlayerPrefs.h"
+#include "services/settings/UserSettingsManager.h"
+#include "tests/boot/BootedGame.h"
+
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+using Engine::Files;
+using Engine::Folders;
+
+namespace {
+
+/// In place of what the game has stored for that provider.
+void Store(std::string_view provider, std::string_view text)
+{
+    using Korvane::UserSettingsManager;
+    for (const char* table : {UserSettingsManager::PREFS_LOCAL_PUBLIC_USER_SETTINGS,
+             UserSettingsManager::PREFS_LOCAL_PRIVATE_USER_SETTINGS}) {
+        const std::string key = fmt::format("{}_{}", table, provider);
+        if (KorvanePlayerPrefs::HasKey(key))
+            return KorvanePlayerPrefs::SetSignedString(key, text);
+    }
+    FAIL() << "Nothing is stored for " << provider;
+}
+
+} // namespace
+
+TEST(OddState, WhateverIsStoredOrDownloadedALevelCanBeWon)
+{
+    const std::pair<std::string_view, const char*> cases[] = {
+        {"qllp", R"({"mli": 2147483647})"},
+        {"qllp", R"({"mli": -7})"},
+        {"in", R"({"it": {"Life": 2147483647, "Coin": 2147483647, "Magnet": -1}})"},
+        {"eocl", R"({"lvls": [-2147483648]})"},
+        {"eocl", "{\"lvls\": ["},
+        {"download", R"({"Boosters": {}, "InventoryItems": {"ils": [null]}})"},
+        {"download", R"({"Boosters": 7, "EndOfContentLoop": {"iil": 2147483647, "iel": 2147483647}})"},
+    };
+    for (const auto& [where, text] : cases) {
+        SCOPED_TRACE(text);
+        BootedGame game;
+        game.StartAtLevel(1000);
+        game.FinishBoot();
+        if (where == "download")
+            game.Get<KorvaneModules::Configuration::IConfigurationUpdateController>()->Update(*hashtableFromJson(text));
+        game.host.QuitAndRestart();
+        if (where != "download")
+            Store(where, text);
+        game.Start();
+        game.FinishBoot();
+        EXPECT_GT(game.Progression()->MainLevelNumber(), 0);
+
+        game.host.Run(0.5f);
+        if (game.Shown<Client::MainFlow::MainView>())
+            game.Tap("Play");
+        game.WinLevel();
+        EXPECT_GT(game.Coins(), 2000);
+    }
+}
+
+TEST(OddState, ADamagedLevelFileIsNamedAndCostsNoLife)
+{
+    BootedGame game;
+    Folders::SetStreaming(game.host.Home() + "/streaming");
+    Files::CreateFolder(Folders::Streaming() + "/Levels");
+    Files::WriteText(Folders::Streaming() + "/Levels/01-Torn.json", R"({"sd": {"goals": {"_ty)");
+    game.host.ExpectException("01-Torn.json");
+    game.Start();
+    ASSERT_TRUE(game.host.RunUntil([] { return static_cast<bool>(Engine::Alert::Front()); }, 5.0f));
+    EXPECT_EQ(game.Lives(), 5);
+}
+
+TEST(OddState, ASecondGameOnTheSameFolderDoesNotStart)
+{
+    const std::string home = testing::TempDir() + "quarlow-second-game-" + std::to_string(getpid());
+    Files::CreateFolder(home);
+    Files::WriteText(home + "/script", "0 quit");
+    std::vector<std::string> words = {"quarlow", "--offscreen", "--home", home, "--script", home + "/script"};
+    std::vector<char*> arguments;
+    arguments.reserve(words.size());
+    for (std::string& word : words)
+        arguments.push_back(word.data());
+    {
+        const Engine::FolderLock first(home);
+        EXPECT_EQ(Launch(static_cast<int>(arguments.size()), arguments.data(), [] { }), 1);
+    }
+    EXPECT_FALSE(Engine::FolderLock(home).IsHeldByAnother());
+    Folders::Restart();
+    Files::DeleteFolder(home);
+}
