@@ -33,7 +33,6 @@
 #include "level/world/ILevelTime.h"
 #include "level/world/LevelPlayServicesFactory.h"
 #include "meta/hud/IMainLevelsGameView.h"
-#include "meta/levelflow/LevelPausedViewController.h"
 #include "presentation/tutorials/IInGameTutorialRunner.h"
 
 #include <optional>
@@ -238,6 +237,7 @@ Fibers::Routine CoreLevelRunner::ShowPause()
 {
     const AllowedInput before = AllowedInput::Block(gameView->Input());
     const auto view = game.viewControllerFactory->CreateViewController<LevelPausedViewController>();
+    view->SetQuitOutcome(quitOutcome);
     co_yield view->ShowUntilResolved();
     if (view->Result() == LevelPausedViewResult::QuitLevel)
         End(CoreLevelRunnerState::Quit);

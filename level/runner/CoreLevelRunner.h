@@ -2,6 +2,7 @@
 
 #include "fibers/Fiber.h"
 #include "foundation/EngineNames.h"
+#include "meta/levelflow/LevelPausedViewController.h"
 
 #include <memory>
 #include <string>
@@ -79,6 +80,8 @@ public:
         Ref<KorvaneModules::Quarlow::QuarlowLevel> level, std::string flowContext, bool hasPermanentSizeBooster);
     /// From here on the booster buttons count.
     void StartPlayingLevel();
+    /// What the pause view tells the player.
+    void SetQuitOutcome(ViewControllers::QuitOutcome outcome) { quitOutcome = outcome; }
     /// Until there is an end. To go on after one, run again as a continue: the world goes on where it was.
     Fibers::Routine Run(bool runAsContinue);
     /// The player has paid to go on: adds seconds to the clock, and takes away the bombs that have fallen in since the
@@ -120,6 +123,7 @@ private:
     const Ref<IBoosterRunner> boosterRunner;
 
     CoreLevelRunnerState state = CoreLevelRunnerState::Undefined;
+    ViewControllers::QuitOutcome quitOutcome = ViewControllers::QuitOutcome::CostsLife;
     Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices;
     Handle<IMainLevelsGameView> gameView;
     Ref<MainLevelsCameraLayer> cameraLayer;

@@ -13,6 +13,7 @@ public:
     void Consume(KorvaneModules::InventoryItems::IInventory& inventory);
     /// Once for each `Consume`.
     void Return(KorvaneModules::InventoryItems::IInventory& inventory);
+    bool IsAtStake() const { return payment != Payment::Nothing; }
 
 private:
     enum class Payment { Nothing, FromStock, FreeToken };

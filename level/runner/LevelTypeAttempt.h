@@ -26,6 +26,7 @@ public:
     /// `onContinue` is called each time the player has paid to go on. The runner outlives the routine.
     virtual Fibers::Routine PlayAttempt(std::function<void()> onContinue, CoreLevelRunner* levelRunner,
         Ref<IViewControllerFactory> viewControllerFactory, Ref<Result> result) = 0;
+    virtual bool CanBeQuit() const { return true; }
 };
 
 /// The first end counts, but before a level is lost the player may pay to go on.
@@ -45,6 +46,7 @@ class BonusLevelAttempt final : public LevelTypeAttempt {
 public:
     Fibers::Routine PlayAttempt(std::function<void()> onContinue, CoreLevelRunner* levelRunner,
         Ref<IViewControllerFactory> viewControllerFactory, Ref<Result> result) override;
+    bool CanBeQuit() const override { return false; }
 };
 
 class LevelTypeAttemptsFactory {

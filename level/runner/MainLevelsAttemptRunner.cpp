@@ -36,6 +36,7 @@ using KorvaneModules::Quarlow::QuarlowLevel;
 using ViewControllers::LevelCompletedViewController;
 using ViewControllers::LevelFailedViewController;
 using ViewControllers::LevelTransition;
+using ViewControllers::QuitOutcome;
 using ViewControllers::RefillLivesViewController;
 
 namespace {
@@ -91,6 +92,10 @@ Fibers::Routine MainLevelsAttemptRunner::PlayAttempt(
     co_yield ConsumePreGameBoosters();
 
     const Ref<LevelTypeAttempt> attempt = LevelTypeAttemptsFactory::Create(level->LevelType(), flowContext);
+    if (attempt->CanBeQuit())
+        levelRunner.SetQuitOutcome(life.IsAtStake() ? QuitOutcome::CostsLife : QuitOutcome::IsFree);
+    else
+        levelRunner.SetQuitOutcome(QuitOutcome::LevelGoesOn);
     levelRunner.GameView().Input().AllowInput();
     co_yield FiberHelper::RunParallel(levelRunner.GameView().AnimateIn(),
         attempt->PlayAttempt(continueAttemptActivated, &levelRunner, game.viewControllerFactory, result));

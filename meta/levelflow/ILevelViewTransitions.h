@@ -4,6 +4,7 @@
 
 namespace Client::ViewControllers {
 
+/// `FadeToBlack` is the cover without the logo. Both have one colour, or the screen would flash between them.
 enum class LevelTransition { Logo = 0, FadeToBlack = 1 };
 
 /// Covers the screen while a level is built or torn down. Lives for the whole run.

@@ -1,9 +1,17 @@
 #include "presentation/screens/CanvasView.h"
 
 #include "engine/core/TypeDescription.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 
 namespace KorvaneModules::CanvasViewPresentation {
+
+bool CanvasView::IsHindmost() const
+{
+    const Engine::Handle<Engine::Camera>& camera = GetSceneObject().Find<Engine::Canvas>()->camera;
+    return camera && camera->kind != Engine::CameraKind::Overlay;
+}
 
 void CanvasView::Describe(TypeDescription<CanvasView>& type)
 {

@@ -13,6 +13,8 @@ public:
     bool onTop = false;
 
     SceneObject& ViewObject() const override { return GetSceneObject(); }
+    /// Shown with no other view and no world behind it. What it doesn't cover then is black, so it mustn't fade.
+    bool IsHindmost() const;
 
     static void Describe(TypeDescription<CanvasView>& type);
 };

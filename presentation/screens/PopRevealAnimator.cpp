@@ -1,11 +1,10 @@
 #include "presentation/screens/PopRevealAnimator.h"
 
 #include "engine/core/TypeDescription.h"
-#include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "fibers/FiberAnimation.h"
+#include "fibers/FiberHelper.h"
 
 #include <algorithm>
 
@@ -26,23 +25,26 @@ constexpr float SmallestScale = 0.001f;
 Routine PopRevealAnimator::AnimateIn()
 {
     const Curve pop({{0.0f, 0.0f, 0.0f, 3.5f}, {0.62f, 1.07f}, {1.0f, 1.0f}});
-    const auto pose = [self = Handle(*this), pop](float time) {
-        if (self)
-            self->Pose(std::min(time * 1.5f, 1.0f), pop.Evaluate(time));
-    };
-    return FiberAnimation::Animate(secondsIn, {}, pose, ClampsFrames);
+    return Animate(secondsIn, Curve::Linear(0.0f, 0.0f, 0.67f, 1.0f), pop);
 }
 
 Routine PopRevealAnimator::AnimateOut()
 {
-    // With nothing behind it the backdrop stays to the end, or the screen would flash black before the next view.
-    const Handle<Engine::Canvas> canvas = GetSceneObject().Find<Engine::Canvas>();
-    const bool fades = !canvas || !canvas->camera || canvas->camera->kind == Engine::CameraKind::Overlay;
-    const auto pose = [self = Handle(*this), fades](float time) {
+    const Curve shrink({{0.0f, 1.0f}, {1.0f, 0.0f, -2.0f, 0.0f}});
+    return Animate(secondsOut, Curve::Linear(0.0f, 1.0f, 1.0f, 0.0f), shrink);
+}
+
+Routine PopRevealAnimator::Animate(float seconds, Curve shown, Curve scale)
+{
+    const Handle<CanvasView> view = GetSceneObject().Find<CanvasView>();
+    const bool fades = !view || !view->IsHindmost();
+    if (!fades && !target)
+        return FiberHelper::WaitForFrames(0); // Nothing would be seen of it.
+    const auto pose = [self = Handle(*this), fades, shown = std::move(shown), scale = std::move(scale)](float time) {
         if (self)
-            self->Pose(fades ? 1.0f - time : 1.0f, 1.0f - time * time);
+            self->Pose(fades ? shown.Evaluate(time) : 1.0f, scale.Evaluate(time));
     };
-    return FiberAnimation::Animate(secondsOut, {}, pose, ClampsFrames);
+    return FiberAnimation::Animate(seconds, {}, pose, ClampsFrames);
 }
 
 void PopRevealAnimator::Pose(float shown, float scale)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Curve.h"
 #include "presentation/screens/CanvasView.h"
 
 #include <optional>
@@ -27,6 +28,7 @@ public:
     static void Describe(TypeDescription<PopRevealAnimator>& type);
 
 private:
+    Fibers::Routine Animate(float seconds, Engine::Curve shown, Engine::Curve scale);
     /// From 0, gone, to 1, all there.
     void Pose(float shown, float scale);
 

@@ -69,6 +69,7 @@ Fibers::Routine ContinueOffer::ShowUntilResolved()
         }
         co_yield Fibers::NextFrame;
     }
+    co_yield view.Hide(); // Gone at once, it would let the level flash up before the next view.
 }
 
 } // namespace Client::ViewControllers

@@ -20,9 +20,8 @@ constexpr float SmallestLogoScale = 0.001f;
 
 void LevelTransitionView::Cover(LevelTransition transition, float amount)
 {
-    const bool hasLogo = transition == LevelTransition::Logo;
-    cover->SetColor((hasLogo ? logoBackground : Engine::Color::Black).WithAlpha(amount));
-    logoPivot->SetActive(hasLogo);
+    cover->SetColor(cover->GetColor().WithAlpha(IsHindmost() ? 1.0f : amount));
+    logoPivot->SetActive(transition == LevelTransition::Logo);
     logoPivot->GetTransform().SetLocalScale(Vector3::One * std::max(amount, SmallestLogoScale));
 }
 
@@ -31,7 +30,6 @@ void LevelTransitionView::Describe(TypeDescription<LevelTransitionView>& type)
     type.Is<CanvasView>()
         .Stored<&LevelTransitionView::cover>("cover")
         .Stored<&LevelTransitionView::logoPivot>("logoPivot")
-        .Stored<&LevelTransitionView::logoBackground>("logoBackground")
         .Stored<&LevelTransitionView::logoDuration>("logoDuration")
         .Stored<&LevelTransitionView::fadeDuration>("fadeDuration")
         .Stored<&LevelTransitionView::fadeCurve>("fadeCurve");

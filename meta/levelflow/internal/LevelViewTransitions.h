@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/Color.h"
 #include "engine/core/Curve.h"
 #include "meta/levelflow/ILevelViewTransitions.h"
 #include "meta/levelflow/internal/OwnedView.h"
@@ -17,7 +16,6 @@ public:
     /// Fills the screen and takes all touches.
     Handle<Image> cover;
     Handle<SceneObject> logoPivot;
-    Engine::Color logoBackground;
     /// Seconds that the logo stays before it fades.
     float logoDuration = 0.5f;
     /// Seconds.

@@ -30,6 +30,9 @@ void LivesView::UpdateVisualState(const IInventory& inventory)
     unlimitedPivot->SetActive(seconds > 0);
     hasAmountPivot->SetActive(seconds <= 0 && amount > 0);
     refillPivot->SetActive(seconds <= 0 && amount <= 0);
+    const bool canPay = inventory.HasEnough(Items::COINS, RefillLivesViewController::COST);
+    refillNote->SetActive(canPay);
+    shortfallNote->SetActive(!canPay);
     unlimitedTimeLabel->SetText(InventoryFormatting::FormatTimeLeftFromSeconds(seconds));
     amountLabel->SetText(std::to_string(amount));
 }
@@ -40,6 +43,8 @@ void LivesView::Describe(TypeDescription<LivesView>& type)
         .Stored<&LivesView::refillPivot>("refillPivot")
         .Stored<&LivesView::unlimitedPivot>("unlimitedPivot")
         .Stored<&LivesView::hasAmountPivot>("hasAmountPivot")
+        .Stored<&LivesView::refillNote>("refillNote")
+        .Stored<&LivesView::shortfallNote>("shortfallNote")
         .Stored<&LivesView::amountLabel>("amountLabel")
         .Stored<&LivesView::unlimitedTimeLabel>("unlimitedTimeLabel")
         .Stored<&LivesView::offer>("offer")

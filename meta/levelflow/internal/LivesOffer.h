@@ -18,6 +18,9 @@ public:
     Handle<SceneObject> refillPivot;
     Handle<SceneObject> unlimitedPivot;
     Handle<SceneObject> hasAmountPivot;
+    /// Beside the offer: the first when the player can pay, else the second.
+    Handle<SceneObject> refillNote;
+    Handle<SceneObject> shortfallNote;
     Handle<TextLabel> amountLabel;
     Handle<TextLabel> unlimitedTimeLabel;
     Handle<CoinOffer> offer;

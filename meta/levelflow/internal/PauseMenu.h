@@ -12,6 +12,12 @@ public:
 
     Handle<Button> resumeLevelButton;
     Handle<Button> quitLevelButton;
+    // One for each `QuitOutcome`.
+    Handle<SceneObject> costsLifeNote;
+    Handle<SceneObject> isFreeNote;
+    Handle<SceneObject> levelGoesOnNote;
+
+    void ShowQuitOutcome(QuitOutcome outcome);
 
     static void Describe(TypeDescription<LevelPausedView>& type);
 };
@@ -20,11 +26,13 @@ class PauseMenu final : public LevelPausedViewController {
 public:
     explicit PauseMenu(Ref<IViewPresenter> viewPresenter);
 
+    void SetQuitOutcome(QuitOutcome outcome) override { quitOutcome = outcome; }
     Fibers::Routine ShowUntilResolved() override;
     LevelPausedViewResult Result() const override { return result; }
 
 private:
     const Ref<IViewPresenter> viewPresenter;
+    QuitOutcome quitOutcome = QuitOutcome::CostsLife;
     LevelPausedViewResult result = LevelPausedViewResult::WaitingPlayerInput;
 };
 

@@ -248,6 +248,22 @@ TEST_F(PlayedSession, BoostersChosenForARetryThatNeverComesStayInTheInventory)
     EXPECT_EQ(Inventory()->GetAmount("PermanentSizeIncrease") + Inventory()->GetAmount("TimeIncrease"), 2);
 }
 
+TEST_F(PlayedSession, ThePauseViewWarnsOfLosingALifeOnlyWhenOneIsAtStake)
+{
+    Open();
+    for (const bool isAtStake : {true, false}) {
+        Play();
+        Inventory()->AddUnlimitedSeconds("Life", 600, "Test"); // too late for the level that has begun
+        TapHud("Pause");
+        WaitForView(View::Paused);
+        EXPECT_EQ(Shows("The clock is waiting.\nQuitting costs a life."), isAtStake);
+        EXPECT_EQ(Shows("The clock is waiting.\nQuitting is free this time."), !isAtStake);
+        Choose(View::Paused, "Quit");
+        WaitForView(View::Main);
+        EXPECT_EQ(Lives(), 4);
+    }
+}
+
 TEST_F(PlayedSession, ABonusLevelEndsOnlyWithItsClockPaysItsPointsAndTouchesNoLife)
 {
     Open({.seconds = 12, .isBonus = true});
@@ -257,6 +273,8 @@ TEST_F(PlayedSession, ABonusLevelEndsOnlyWithItsClockPaysItsPointsAndTouchesNoLi
     Until([this] { return Things("Bomb").empty(); }, "the bomb");
     host.Release(Key::Right);
     TapHud("Pause");
+    WaitForView(View::Paused);
+    EXPECT_TRUE(Shows("A bonus level ends only\nwhen its time is up."));
     Choose(View::Paused, "Quit");
     host.Run(2.0f);
     EXPECT_TRUE(IsPlayable());

@@ -300,6 +300,18 @@ TEST_F(LevelViews, TheLivesOfferStaysAfterARefillAndTellsWhetherThereIsALife)
     EXPECT_TRUE(accepted->ResultedInHasLives());
 }
 
+TEST_F(LevelViews, TheLivesOfferTellsWhoeverCannotPayWhyThereIsNoPlaying)
+{
+    const char* const bad = "A level needs a life. You have none,\nand too few coins for a refill.";
+    const char* const good = "You are out of lives.\nRefill to get 5 new ones.";
+    Hold("Coin", 1199);
+    OfferLives();
+    EXPECT_TRUE(Shows(bad) && !Shows(good));
+    Hold("Coin", 1200);
+    host.Run(0.5f);
+    EXPECT_TRUE(Shows(good) && !Shows(bad));
+}
+
 TEST_F(LevelViews, LeaveNothingBehindWhenTheyAreEndedFromOutside)
 {
     const auto census = [this] {
@@ -361,7 +373,7 @@ TEST_F(LevelViews, OneCoverStaysOverEverythingUntilItIsTakenAwayInLessThanASecon
     fiber.Start(transitions->TransitionIn(LevelTransition::FadeToBlack));
     host.Run(2.0f);
     const Handle<LevelTransitionView> view = Shown<LevelTransitionView>();
-    EXPECT_EQ(view->cover->GetColor(), Engine::Color::Black);
+    EXPECT_EQ(view->cover->GetColor().a, 1.0f);
     EXPECT_FALSE(view->logoPivot->IsActive());
 
     const auto top = cameraStack->Top();

@@ -124,15 +124,11 @@ TEST_F(Views, TheLoadingViewCoversAChangeOfScreensAndTakesTheTouches)
     TapMiddle();
     EXPECT_EQ(notes, Words{});
 
+    // Afterwards there is nothing behind it that it could fade to, so it leaves at once.
     ASSERT_TRUE(host.RunUntil([&] { return ui.screens->Current() == level; }, 1.0f));
-    EXPECT_EQ(notes, (Words{"exited menu", "changing from menu to level", "entered level"}));
+    EXPECT_EQ(
+        notes, (Words{"exited menu", "changing from menu to level", "entered level", "changed from menu to level"}));
     EXPECT_FALSE(controller->view);
-    ASSERT_EQ(Cameras(), Words{"Camera (LoadingView(Clone))"});
-    host.Run(0.1f); // There is nothing behind it that it could fade to.
-    EXPECT_EQ(Scene::FindAny<PopRevealAnimator>()->backdrop->GetColor().a, 1.0f);
-
-    ASSERT_TRUE(host.RunUntil([&] { return change.IsTerminated(); }, 1.0f));
-    EXPECT_EQ(notes.back(), "changed from menu to level");
     EXPECT_EQ(Cameras(), Words{});
     EXPECT_FALSE(Scene::FindAny<Canvas>());
 }
