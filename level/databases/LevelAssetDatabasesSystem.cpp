@@ -21,8 +21,8 @@ Ref<ILevelAssetDatabase> LevelAssetDatabaseGetter::Get(std::string_view database
         throw std::invalid_argument("No level database found with id: " + std::string(databaseId));
     if (!mainDatabase) {
         const auto sources = MakeRef<MainLevelAssetDatabaseWithSources>();
-        for (const std::string& name : Quarlow::LevelFiles::Names())
-            sources->mainLevels.emplace_back(Quarlow::LevelFiles::LoadWhenAsked(name));
+        for (const auto& level : Quarlow::LevelFiles::LoadAllWhenAsked())
+            sources->mainLevels.emplace_back(level);
         mainDatabase = MakeRef<EditorLevelDatabaseFromSources>(sources, metaDataExtractor);
     }
     return mainDatabase;

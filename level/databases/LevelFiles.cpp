@@ -30,24 +30,30 @@ std::string PathOf(std::string_view name)
     return Paths::Combine(Folder(), fmt::format("{}.json", name));
 }
 
+struct LastRead {
+    std::string path;
+    Ref<const LevelAssetFramework::LevelData> data;
+};
+
 class LevelInFile final : public QuarlowLevel {
 public:
-    explicit LevelInFile(std::string_view name)
+    LevelInFile(std::string_view name, Ref<LastRead> lastRead)
         : path(PathOf(name))
+        , lastRead(std::move(lastRead))
     {
         SetName(std::string(name));
     }
 
     Ref<const LevelAssetFramework::LevelData> GetLevelData() override
     {
-        if (!data)
-            data = LevelFiles::Read(path)->GetLevelData();
-        return data;
+        if (lastRead->path != path)
+            *lastRead = {path, LevelFiles::Read(path)->GetLevelData()};
+        return lastRead->data;
     }
 
 private:
     const std::string path;
-    Ref<const LevelAssetFramework::LevelData> data;
+    const Ref<LastRead> lastRead; // shared with the other levels
 };
 
 } // namespace
@@ -71,9 +77,13 @@ Ref<QuarlowLevel> LevelFiles::Load(std::string_view name)
     return Read(PathOf(name));
 }
 
-Ref<QuarlowLevel> LevelFiles::LoadWhenAsked(std::string_view name)
+std::vector<Ref<QuarlowLevel>> LevelFiles::LoadAllWhenAsked()
 {
-    return MakeRef<LevelInFile>(name);
+    const auto lastRead = MakeRef<LastRead>();
+    std::vector<Ref<QuarlowLevel>> levels;
+    for (const std::string& name : Names())
+        levels.emplace_back(MakeRef<LevelInFile>(name, lastRead));
+    return levels;
 }
 
 Ref<QuarlowLevel> LevelFiles::Read(const std::string& path)

@@ -16,8 +16,9 @@ public:
     static std::vector<std::string> Names();
     /// Throws when there is none of that name, or when it is unsound.
     static Ref<QuarlowLevel> Load(std::string_view name);
-    /// Reads nothing until the level's data are wanted, and throws then: the start doesn't wait for all levels.
-    static Ref<QuarlowLevel> LoadWhenAsked(std::string_view name);
+    /// All, in order. Reads nothing until a level's data are wanted, and throws then: the start doesn't wait for all
+    /// levels. Only the data that were wanted last are kept.
+    static std::vector<Ref<QuarlowLevel>> LoadAllWhenAsked();
     /// Like `Load`, for any file. The message names the file.
     static Ref<QuarlowLevel> Read(const std::string& path);
 };

@@ -3,6 +3,7 @@
 #include "economy/inventory/IInventory.h"
 #include "economy/items/Items.h"
 #include "engine/core/Log.h"
+#include "engine/core/Memory.h"
 #include "engine/resources/Resources.h"
 #include "fibers/FiberHelper.h"
 #include "level/boosters/BoosterIds.h"
@@ -127,8 +128,10 @@ Fibers::Routine MainLevelsAttemptRunner::RunPostAttempt(
 
     co_yield game.levelTransitions->TransitionIn(LevelTransition::FadeToBlack);
     levelRunner.TearDownLevel();
-    if (!game.retryLevel->ShouldRetry()) // else it stays black until the next attempt has been built
+    if (!game.retryLevel->ShouldRetry()) { // else it stays covered until the next attempt has been built
         co_yield game.levelTransitions->TransitionOut(LevelTransition::FadeToBlack);
+        Engine::Memory::GiveBackUnused(); // By now the level's objects are really gone.
+    }
     co_yield game.screens->ChangeWithTransition(previousScreen, GetScreenTransition());
 }
 

@@ -66,7 +66,7 @@ private:
     Fibers::Routine ConsumePreGameBoosters();
     Fibers::Routine LevelCompleted(Ref<ILevelProxy> level, Ref<ILevelSessionData> session);
     Fibers::Routine LevelFailed(Ref<ILevelProxy> level);
-    /// None, for the default one, unless a retry goes on behind the black cover.
+    /// None, for the default one, unless a retry goes on behind the cover.
     Ref<ScreenManagement::IScreenTransition> GetScreenTransition() const;
 
     const MainLevelsCollaborators game;

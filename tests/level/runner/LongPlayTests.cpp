@@ -1,4 +1,7 @@
+#include "engine/audio/AudioSource.h"
 #include "fibers/Routine.h"
+#include "level/databases/LevelFiles.h"
+#include "level/databases/QuarlowLevel.h"
 #include "level/world/ILevelTime.h"
 #include "tests/level/runner/PlayedGame.h"
 
@@ -109,7 +112,10 @@ class EndOfApplication : public LongPlay, public testing::WithParamInterface<Tur
 TEST_F(LongPlay, TwoHundredLevelsLeaveNothingBehind)
 {
     const auto living = [] {
-        return std::map<std::string, size_t>{{"objects", Engine::HandleTarget::LivingCount()},
+        // The pool keeps as many sources as ever sounded at once: each an object with three components.
+        const size_t sources = Engine::Scene::FindAll<Engine::AudioSource>().size();
+        EXPECT_LT(sources, 32u);
+        return std::map<std::string, size_t>{{"objects", Engine::HandleTarget::LivingCount() - 4 * sources},
             {"subscriptions", Engine::Subscription::LivingCount()}, {"routines", Fibers::Routine::LivingCount()}};
     };
     Begin();
@@ -128,6 +134,15 @@ TEST_F(LongPlay, TwoHundredLevelsLeaveNothingBehind)
         ends[session.attempt->FailedReason + (session.continues > 0 ? " after a kill" : "")]++;
     EXPECT_EQ(
         ends, (std::map<std::string, int>{{"", 50}, {"OutOfTime", 50}, {"Quit", 50}, {"OutOfTime after a kill", 50}}));
+}
+
+TEST_F(LongPlay, OnlyTheLevelThatWasReadLastStaysInMemory)
+{
+    const auto levels = KorvaneModules::Quarlow::LevelFiles::LoadAllWhenAsked();
+    const Engine::WeakRef<const KorvaneModules::LevelAssetFramework::LevelData> first = levels.at(0)->GetLevelData();
+    EXPECT_EQ(levels.at(0)->GetLevelData(), first.Lock());
+    EXPECT_NE(levels.at(1)->GetLevelData(), first.Lock());
+    EXPECT_FALSE(first.Lock());
 }
 
 /// The sanitizers and the test host are the judges.
