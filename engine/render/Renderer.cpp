@@ -49,7 +49,7 @@ struct Renderer::State {
             , world(shaders, simple)
             , flat(shaders)
             , interface(flat)
-            , shadows(2048)
+            , shadows(4096)
         {
         }
 

@@ -155,6 +155,7 @@ struct Simulation::Library {
         world.setForceUpdateAllAabbs(false);
         // What overlaps is moved apart and gets no speed from it: the hole's edge jumps into things all the time.
         world.getSolverInfo().m_splitImpulsePenetrationThreshold = 0.0f;
+        world.getSolverInfo().m_erp2 = Tuning::OverlapUndone;
     }
 
     btDefaultCollisionConfiguration configuration;

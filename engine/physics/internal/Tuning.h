@@ -16,6 +16,9 @@ inline constexpr float FastestTurn = 7.0f;
 inline constexpr float SleepSpeed = 0.08f;
 inline constexpr float SleepTurn = 0.1f;
 
+/// The part of an overlap that one step undoes. With less, the hole's edge overtakes what falls in front of it; with
+/// more, large things jam.
+inline constexpr float OverlapUndone = 0.5f;
 /// Things that are this near count as resting on each other.
 inline constexpr float ContactSlack = 0.03f;
 

@@ -1,6 +1,5 @@
 #include "engine/render/internal/ShadowMap.h"
 
-#include "engine/core/Numbers.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Light.h"
 #include "engine/render/Mesh.h"
@@ -27,25 +26,25 @@ constexpr float LowestReceiver = -1.0f;
 constexpr float HighestReceiver = 3.0f;
 /// Nothing is looked at for shadows beyond this distance from the camera.
 constexpr float FarthestReceiver = 80.0f;
-/// What has fallen deeper no longer counts when the map's place is chosen.
-constexpr float DeepestCaster = -3.0f;
+/// What has sunk below this throws no shadow: it is too dark down there to tell.
+constexpr float DeepestCaster = -1.5f;
 /// Room round a shadow for the softness of its edge.
 constexpr float EdgeRoom = 0.05f;
+/// How far beside a point the shaders look into the map.
+constexpr float ShadersReach = 0.4f;
+/// The width of the map, in widths of what the camera sees when it is laid out: between these it holds the whole world.
+constexpr float NarrowestMap = 2.6f;
+constexpr float WidestMap = 3.6f;
+/// When the camera has come this near, the map is too coarse.
+constexpr float TooWideMap = 6.0f;
 /// Half of the depth that the map holds, round the middle of what is seen.
 constexpr float HalfDepth = 60.0f;
 /// Coarser forms throw shadows with corners that everybody sees.
 constexpr size_t FewestShadowIndices = 90 * 3;
-/// More separate spots are cleared as one.
-constexpr size_t MostSpots = 40;
 
 Rect Around(Vector2 center, Vector2 extents)
 {
     return Rect::FromMinMax(center - extents, center + extents);
-}
-
-bool Overlap(const Rect& a, const Rect& b)
-{
-    return a.XMin() < b.XMax() && b.XMin() < a.XMax() && a.YMin() < b.YMax() && b.YMin() < a.YMax();
 }
 
 Rect Joined(const Rect& a, const Rect& b)
@@ -68,23 +67,12 @@ Rect Common(const Rect& a, const Rect& b)
     return Rect::FromMinMax(min, {std::max(min.x, max.x), std::max(min.y, max.y)});
 }
 
-/// Joins what overlaps; when too many are left, the last ones with each other.
-void Merge(std::vector<Rect>& spots)
+Rect Around(std::span<const Vector2> points)
 {
-    std::vector<Rect> merged;
-    for (Rect spot : spots) {
-        for (size_t i = 0; i < merged.size();) {
-            if (!Overlap(merged[i], spot) && (merged.size() < MostSpots || i + 1 < merged.size())) {
-                ++i;
-                continue;
-            }
-            spot = Joined(merged[i], spot);
-            merged.erase(merged.begin() + static_cast<std::ptrdiff_t>(i));
-            i = 0; // Now it may reach others.
-        }
-        merged.push_back(spot);
-    }
-    spots = std::move(merged);
+    Rect around = Around(points.front(), {});
+    for (const Vector2 point : points)
+        around = Joined(around, Around(point, {}));
+    return around;
 }
 
 } // namespace
@@ -96,6 +84,9 @@ ShadowMap::ShadowMap(int size)
 
 void ShadowMap::MakeOnCard()
 {
+    GLint largest = 0;
+    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &largest);
+    size = std::min(size, largest);
     glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D, texture);
     glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT16, size, size);
@@ -112,7 +103,6 @@ void ShadowMap::MakeOnCard()
     glDrawBuffers(1, &none);
     glReadBuffer(GL_NONE);
     glClearDepthf(1.0f);
-    glClear(GL_DEPTH_BUFFER_BIT);
     glGenBuffers(1, &instanceBuffer);
     glGenBuffers(1, &sunBuffer);
 }
@@ -150,21 +140,20 @@ Matrix4 ShadowMap::WorldToMap() const
     return Matrix4::Placement(Vector3::One * 0.5f, Quaternion::Identity, Vector3::One * 0.5f) * WorldToClip();
 }
 
-Rect ShadowMap::Seen(const Camera& camera) const
+std::vector<Vector2> ShadowMap::Seen(const Camera& camera) const
 {
     const Quaternion toSun = rotation.Inverse();
-    std::optional<Rect> seen;
+    std::vector<Vector2> seen;
     for (const Vector2 corner : {Vector2{0, 0}, Vector2{1, 0}, Vector2{0, 1}, Vector2{1, 1}}) {
         const Vector3 start = camera.ViewportToWorld({corner.x, corner.y, camera.nearPlane});
         const Vector3 ray = (camera.ViewportToWorld({corner.x, corner.y, camera.nearPlane + 1.0f}) - start);
         for (const float height : {LowestReceiver, HighestReceiver}) {
             const float way = std::abs(ray.y) > 1e-4f ? (height - start.y) / ray.y : FarthestReceiver;
             const Vector3 point = toSun * (start + ray * std::clamp(way, 0.0f, FarthestReceiver));
-            const Rect spot = {point.x, point.y, 0.0f, 0.0f};
-            seen = seen ? Joined(*seen, spot) : spot;
+            seen.push_back({point.x, point.y});
         }
     }
-    return *seen;
+    return seen;
 }
 
 Rect ShadowMap::ShadowOf(const MeshItem& item) const
@@ -178,32 +167,33 @@ Rect ShadowMap::ShadowOf(const MeshItem& item) const
             std::abs(up.x) * e.x + std::abs(up.y) * e.y + std::abs(up.z) * e.z + EdgeRoom});
 }
 
-bool ShadowMap::ChooseRegion(const Rect& seen, const Rect& casters)
+void ShadowMap::ChooseRegion(const Rect& seen, const Rect& casters)
 {
     // What throws no shadow needs no room.
     const Rect needed = Common(seen, casters);
     const float side = std::max({seen.width, seen.height, 1.0f});
-    if (Holds(region, needed) && region.width < side * 3.0f)
-        return false;
-    // All of a small world, else with room for the camera to move on before everything has to be drawn again.
-    const float whole = std::max(casters.width, casters.height);
-    region = whole <= side * 1.8f ? Around(casters.Center(), Vector2::One * (whole * 0.5f + 0.5f))
-                                  : Around(needed.Center(), Vector2::One * (side * 0.65f));
+    const bool isAnythingSeen = needed.width > 0.0f && needed.height > 0.0f;
+    if (HasShadows() && (!isAnythingSeen || Holds(region, needed)) && region.width < side * TooWideMap)
+        return;
+    const float whole = std::max(casters.width, casters.height) + 1.0f;
+    const float width = std::clamp(whole, side * NarrowestMap, side * WidestMap);
+    region = Around(whole <= width ? casters.Center() : seen.Center(), Vector2::One * (width * 0.5f));
     const Vector3 onGround = rotation * Vector3{region.Center().x, region.Center().y, 0.0f};
     const Vector3 ray = rotation * Vector3::Forward;
     middleDepth = std::abs(ray.y) > 1e-3f ? -onGround.y / ray.y : 0.0f;
-    return true;
+
+    tiles.Cover(region);
+    BeginDrawing();
+    glClear(GL_DEPTH_BUFFER_BIT);
 }
 
-void ShadowMap::Clear(const Rect& part) const
+void ShadowMap::BeginDrawing()
 {
-    const float scale = static_cast<float>(size) / region.width;
-    const int left = std::clamp(FloorToInt((part.XMin() - region.XMin()) * scale), 0, size);
-    const int bottom = std::clamp(FloorToInt((part.YMin() - region.YMin()) * scale), 0, size);
-    const int right = std::clamp(CeilToInt((part.XMax() - region.XMin()) * scale), 0, size);
-    const int top = std::clamp(CeilToInt((part.YMax() - region.YMin()) * scale), 0, size);
-    glScissor(left, bottom, right - left, top - bottom);
-    glClear(GL_DEPTH_BUFFER_BIT);
+    if (!framebuffer)
+        MakeOnCard();
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glViewport(0, 0, size, size);
+    glDepthMask(GL_TRUE);
 }
 
 void ShadowMap::Update(const Light& sun, const Camera& camera, RenderList& list, Shaders& shaders, bool coarse,
@@ -216,47 +206,47 @@ void ShadowMap::Update(const Light& sun, const Camera& camera, RenderList& list,
         region = {};
     }
 
-    std::vector<Rect> spots = list.LostShadows();
+    for (const Rect& lost : std::exchange(list.LostShadows(), {}))
+        tiles.Spoil(lost);
     std::optional<Rect> casters;
     for (MeshItem& item : list.Meshes()) {
         if (item.hasMoved || sunHasMoved) {
             if (item.shadow.width > 0.0f)
-                spots.push_back(item.shadow);
-            item.shadow = item.castsShadow ? ShadowOf(item) : Rect{};
+                tiles.Spoil(item.shadow);
+            item.shadow = item.castsShadow && item.box.Max().y > DeepestCaster ? ShadowOf(item) : Rect{};
             if (item.shadow.width > 0.0f)
-                spots.push_back(item.shadow);
+                tiles.Spoil(item.shadow);
         }
-        if (item.shadow.width > 0.0f && item.box.center.y > DeepestCaster)
+        if (item.shadow.width > 0.0f)
             casters = casters ? Joined(*casters, item.shadow) : item.shadow;
     }
-    if (casters && ChooseRegion(Seen(camera), *casters))
-        spots = {region};
-    std::erase_if(spots, [this](const Rect& spot) { return !Overlap(spot, region); });
-    Merge(spots);
-    list.LostShadows().clear();
-    if (!spots.empty())
-        DrawAgain(spots, sun, list, shaders, coarse, statistics);
+    const std::vector<Vector2> seen = Seen(camera);
+    if (casters)
+        ChooseRegion(Around(seen), *casters);
+    if (!HasShadows())
+        return;
+    const std::vector<ShadowTiles::Run> due = tiles.TakeDue(seen, ShadersReach);
+    if (!due.empty())
+        DrawAgain(due, sun, list, shaders, coarse, statistics);
 }
 
-void ShadowMap::DrawAgain(const std::vector<Rect>& spots, const Light& sun, RenderList& list, Shaders& shaders,
-    bool coarse, Renderer::Statistics& statistics)
+void ShadowMap::DrawAgain(const std::vector<ShadowTiles::Run>& due, const Light& sun, RenderList& list,
+    Shaders& shaders, bool coarse, Renderer::Statistics& statistics)
 {
-    if (!framebuffer)
-        MakeOnCard();
-    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-    glViewport(0, 0, size, size);
+    BeginDrawing();
     glEnable(GL_SCISSOR_TEST);
-    glDepthMask(GL_TRUE);
-    for (const Rect& spot : spots)
-        Clear(spot);
+    const int tile = size / ShadowTiles::PerSide;
+    for (const ShadowTiles::Run& run : due) {
+        glScissor(run.firstColumn * tile, run.row * tile, run.length * tile, tile);
+        glClear(GL_DEPTH_BUFFER_BIT);
+    }
     glDisable(GL_SCISSOR_TEST);
 
-    // A mesh that reaches out of a cleared spot is drawn whole: where nothing was cleared that changes nothing.
+    // A mesh that reaches out of the cleared tiles is drawn whole: where nothing was cleared that changes nothing.
     std::unordered_map<const Mesh*, std::vector<MeshInstance>> casters;
     std::vector<const Mesh*> order;
     for (const MeshItem& item : list.Meshes()) {
-        if (item.shadow.width <= 0.0f || (item.layerBit & sun.layerMask) == 0
-            || std::none_of(spots.begin(), spots.end(), [&](const Rect& spot) { return Overlap(spot, item.shadow); }))
+        if (item.shadow.width <= 0.0f || (item.layerBit & sun.layerMask) == 0 || !tiles.IsDue(item.shadow))
             continue;
         const Mesh* mesh = item.mesh;
         while (coarse && mesh->coarser && mesh->coarser->Triangles().size() >= FewestShadowIndices)

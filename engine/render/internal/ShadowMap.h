@@ -4,6 +4,7 @@
 #include "engine/core/Quaternion.h"
 #include "engine/core/Rect.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/internal/ShadowTiles.h"
 
 #include <vector>
 
@@ -15,8 +16,8 @@ class RenderList;
 struct MeshItem;
 class Shaders;
 
-/// How far everything is from the sun, seen from the sun. It covers more than the camera sees and is kept from frame to
-/// frame: only what moved is drawn again, together with its neighbours.
+/// How far everything is from the sun, seen from the sun. It covers far more than the camera sees and is kept from
+/// frame to frame: only what comes into view or moves in it is drawn, together with its neighbours.
 class ShadowMap {
 public:
     explicit ShadowMap(int size);
@@ -40,15 +41,15 @@ public:
 private:
     /// Only with the first shadow: the map is large, and the game starts without a sun.
     void MakeOnCard();
-    /// What the camera sees near the ground, as the sun sees it.
-    Rect Seen(const Camera& camera) const;
+    void BeginDrawing();
+    /// The corners of what the camera sees near the ground, as the sun sees them.
+    std::vector<Vector2> Seen(const Camera& camera) const;
     Rect ShadowOf(const MeshItem& item) const;
-    /// True when everything has to be drawn again.
-    bool ChooseRegion(const Rect& seen, const Rect& casters);
+    /// Lays the map out anew, and empty, when it no longer suits the view.
+    void ChooseRegion(const Rect& seen, const Rect& casters);
     Matrix4 WorldToClip() const;
-    void Clear(const Rect& part) const;
-    void DrawAgain(const std::vector<Rect>& spots, const Light& sun, RenderList& list, Shaders& shaders, bool coarse,
-        Renderer::Statistics& statistics);
+    void DrawAgain(const std::vector<ShadowTiles::Run>& due, const Light& sun, RenderList& list, Shaders& shaders,
+        bool coarse, Renderer::Statistics& statistics);
 
     int size;
     unsigned texture = 0;
@@ -59,6 +60,7 @@ private:
     Quaternion rotation;
     bool isForgotten = true;
     Rect region;
+    ShadowTiles tiles;
     float middleDepth = 0.0f;
 };
 
