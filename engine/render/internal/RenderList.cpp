@@ -8,6 +8,7 @@
 #include "engine/scene/Transform.h"
 
 #include <algorithm>
+#include <array>
 
 namespace Engine {
 
@@ -20,6 +21,19 @@ bool IsMirrored(const Matrix4& placement)
     const Vector3 x = placement.TransformDirection(Vector3::Right);
     const Vector3 y = placement.TransformDirection(Vector3::Up);
     return Dot(Cross(x, y), placement.TransformDirection(Vector3::Forward)) < 0.0f;
+}
+
+/// By more than any shadow shows. Bodies tremble for a good while before they fall asleep.
+bool HasShifted(const Box& bounds, const Matrix4& before, const Matrix4& now)
+{
+    constexpr float UnseenShift = 0.004f;
+    const Vector3 e = bounds.extents;
+    return std::ranges::any_of(
+        std::array{e, Vector3{e.x, -e.y, -e.z}, Vector3{-e.x, e.y, -e.z}, Vector3{-e.x, -e.y, e.z}},
+        [&](Vector3 corner) {
+            const Vector3 point = bounds.center + corner;
+            return Distance(before.TransformPoint(point), now.TransformPoint(point)) > UnseenShift;
+        });
 }
 
 } // namespace
@@ -102,7 +116,6 @@ void RenderList::DropDead()
 
 void RenderList::Refresh()
 {
-
     for (MeshItem& item : meshes) {
         const MeshDrawer& drawer = *item.drawer;
         const Transform& transform = drawer.GetTransform();
@@ -111,12 +124,14 @@ void RenderList::Refresh()
         const uint32_t layerBit = 1u << drawer.GetSceneObject().Layer();
         const bool casts =
             mesh && (drawer.materials.empty() || !drawer.materials.front() || drawer.materials.front()->castsShadows);
-        const bool isSame = item.mesh == mesh && item.placementRevision == transform.Revision()
-            && (!mesh || item.meshRevision == mesh->Revision()) && item.castsShadow == casts
-            && item.layerBit == layerBit;
-        item.hasMoved = !isSame;
-        if (isSame && item.tint == drawer.tint)
+        const bool isSameThing = item.mesh == mesh && (!mesh || item.meshRevision == mesh->Revision())
+            && item.castsShadow == casts && item.layerBit == layerBit;
+        item.hasMoved = false;
+        if (isSameThing && item.placementRevision == transform.Revision() && item.tint == drawer.tint)
             continue;
+        item.hasMoved = !isSameThing || (mesh && HasShifted(mesh->Bounds(), item.shadowPlacement, placement));
+        if (item.hasMoved)
+            item.shadowPlacement = placement;
         item.mesh = mesh;
         item.meshRevision = mesh ? mesh->Revision() : 0;
         item.placementRevision = transform.Revision();

@@ -31,7 +31,9 @@ struct MeshItem {
     bool castsShadow = false;
     /// Where its shadow lies in the shadow map's plane; empty: nowhere.
     Rect shadow;
+    /// In this frame, and far enough from `shadowPlacement` for its shadow to follow.
     bool hasMoved = false;
+    Matrix4 shadowPlacement;
 };
 
 /// What is enabled in the scene and takes part in the picture, in order of enabling. Components enter and leave by

@@ -183,20 +183,35 @@ void WorldDrawer::Gather(const Camera& camera, RenderList& list)
         }
     }
     for (const Particles* effect : list.Effects()) {
-        const bool isSeen = (camera.layerMask >> effect->GetSceneObject().Layer() & 1) != 0;
-        if (isSeen && effect->ParticleCount() > 0 && frustum.Sees(effect->WorldBox()))
+        if ((camera.layerMask >> effect->GetSceneObject().Layer() & 1) == 0)
+            continue;
+        if (effect->ParticleCount() == 0)
+            Rehearse(KeyOf(*effect));
+        else if (frustum.Sees(effect->WorldBox()))
             GatherParticles(camera, *effect);
     }
 }
 
-void WorldDrawer::GatherParticles(const Camera& camera, const Particles& effect)
+void WorldDrawer::Rehearse(const Key& key)
+{
+    if (rehearsed.size() > MostRememberedForms)
+        rehearsed.clear();
+    if (rehearsed.insert(key.material).second)
+        panes.push_back({key, 0.0f, MeshInstance{}});
+}
+
+WorldDrawer::Key WorldDrawer::KeyOf(const Particles& effect) const
 {
     const Ref<Mesh> mesh = effect.mesh ? effect.mesh : Mesh::Of(Primitive::Quad);
     const Material* material = effect.materials.empty() ? nullptr : effect.materials.front().Get();
     if (!material)
         material = effect.mesh ? usualMaterial.Get() : usualSpot.Get();
-    const Key key = {
-        mesh.Get(), material, 0, lightOfLayer[static_cast<size_t>(effect.GetSceneObject().Layer())], false};
+    return {mesh.Get(), material, 0, lightOfLayer[static_cast<size_t>(effect.GetSceneObject().Layer())], false};
+}
+
+void WorldDrawer::GatherParticles(const Camera& camera, const Particles& effect)
+{
+    const Key key = KeyOf(effect);
     const Matrix4& placement = effect.GetTransform().LocalToWorld();
     const Quaternion toCamera = camera.GetTransform().Rotation();
     const Vector3 eye = camera.GetTransform().Position();
@@ -213,7 +228,7 @@ void WorldDrawer::GatherParticles(const Camera& camera, const Particles& effect)
             : toCamera * Quaternion::AngleAxis(particle.angle, Vector3::Forward);
         const MeshInstance instance = MeshInstance::From(Matrix4::Placement(position, rotation, Vector3::One * size),
             particle.color * effect.colorOverLife.Evaluate(age));
-        if (material->blending == Blending::Opaque) {
+        if (key.material->blending == Blending::Opaque) {
             Group& group = GroupOf(key);
             group.instances.push_back(instance);
             group.largest = 1000.0f;

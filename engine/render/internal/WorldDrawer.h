@@ -9,6 +9,7 @@
 #include <array>
 #include <cstdint>
 #include <map>
+#include <unordered_set>
 #include <vector>
 
 namespace Engine {
@@ -61,6 +62,10 @@ private:
     };
 
     void Gather(const Camera& camera, RenderList& list);
+    Key KeyOf(const Particles& effect) const;
+    /// Draws it once without size. Drivers compile at the first draw, for up to a tenth of a second: better now than
+    /// when the effect goes off.
+    void Rehearse(const Key& key);
     void GatherParticles(const Camera& camera, const Particles& effect);
     Group& GroupOf(const Key& key);
     /// The form of the mesh that is fine enough for its size on the screen.
@@ -82,6 +87,7 @@ private:
     float fineness;
     size_t trianglesOfFrame = 0;
     std::map<const Mesh*, const Mesh*> lastForms;
+    std::unordered_set<const Material*> rehearsed;
 
     std::array<uint8_t, 32> lightOfLayer{};
     unsigned instanceBuffer = 0;

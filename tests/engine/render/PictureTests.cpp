@@ -52,6 +52,46 @@ TEST(Picture, ShadowsAreRightAfterFramesWithoutSun)
     EXPECT_LT(SeenAt(camera, {1.9f, 0, 0}).g, SeenAt(camera, {-1.1f, 0, 0}).g * 0.8f);
 }
 
+TEST(Picture, ShadowsComeIntoViewAFewAtATimeAndUpToDate)
+{
+    TestHost host(Small);
+    const Camera& camera = AddCamera({-15, 12, -8}, {-15, 0, 0});
+    AddSun({45, 90, 0});
+    AddMesh(Mesh::Of(Primitive::Plane), {}, Green).GetTransform().SetLocalScale({5, 1, 1});
+    for (int i = 0; i < 400; ++i)
+        AddMesh(Mesh::Of(Primitive::Cube), {static_cast<float>(i) * 0.1f - 20.0f, 0.5f, 3}, Red);
+    const MeshDrawer& cube = AddMesh(Mesh::Of(Primitive::Cube), {-15, 0.5f, 0}, Red);
+    host.Step();
+
+    for (int frame = 0; frame < 60; ++frame) {
+        camera.GetTransform().SetPosition(camera.GetTransform().Position() + Vector3::Right * 0.5f);
+        host.Step();
+        const size_t withShadows = Renderer::LastFrame().triangles;
+        host.Step();
+        EXPECT_LT(withShadows, Renderer::LastFrame().triangles * 3 / 2) << frame;
+    }
+
+    cube.GetTransform().SetPosition({-12, 0.5f, 0}); // while nobody looks
+    host.Step();
+    camera.GetTransform().SetPosition({-15, 12, -8});
+    host.Step();
+    EXPECT_LT(SeenAt(camera, {-11.1f, 0, 0}).g, SeenAt(camera, {-14.1f, 0, 0}).g * 0.8f);
+}
+
+TEST(Picture, AShadowKeepsUpWithWhatCreeps)
+{
+    TestHost host(Small);
+    const Camera& camera = AddCamera({0, 12, -8}, {0, 0, 0});
+    AddSun({45, 90, 0});
+    AddMesh(Mesh::Of(Primitive::Plane), {}, Green);
+    const MeshDrawer& cube = AddMesh(Mesh::Of(Primitive::Cube), {0, 0.5f, 0}, Red);
+    for (int frame = 0; frame < 150; ++frame) {
+        cube.GetTransform().SetPosition({static_cast<float>(frame) * 0.003f, 0.5f, 0});
+        host.Step();
+    }
+    EXPECT_LT(SeenAt(camera, {1.75f, 0, 0}).g, SeenAt(camera, {3, 0, 0}).g * 0.8f);
+}
+
 TEST(Picture, WhatIsDestroyedIsGoneFromThePictureOfThatFrame)
 {
     TestHost host(Small);
