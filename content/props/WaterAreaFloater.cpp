@@ -69,7 +69,11 @@ void WaterAreaFloater::Step()
         return;
     const Engine::Box& bounds = GetElement().bounds;
     const float side = 1.0f - 2.0f * Engine::Clamp01(submerged);
-    const float lowest = GetTransform().Position().y + (bounds.center.y - bounds.extents.y) * side;
+    // Held by its foot, what has capsized would hang below the ground, and that counts as swallowed.
+    const Engine::Matrix4& placement = GetTransform().LocalToWorld();
+    const float thinnest = std::min({bounds.extents.x, bounds.extents.y, bounds.extents.z});
+    const float underside = placement.TransformPoint(bounds.center).y - thinnest * GetTransform().LocalScale().y;
+    const float lowest = std::min(GetTransform().Position().y, underside) + (bounds.center.y - bounds.extents.y) * side;
     const float surface = waterArea->GetTransform().Position().y + settings->gravityCounterMeasure;
     depth = Engine::Clamp01(surface - lowest);
     body->Add({0.0f, depth * settings->updriftBelow, 0.0f}, Engine::Force::Acceleration);
