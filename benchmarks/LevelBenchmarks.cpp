@@ -113,7 +113,7 @@ void CrowdedLevel(benchmark::State& state, Display display)
 BENCHMARK_CAPTURE(CrowdedLevel, WithoutDrawing, Display::None)
     ->Unit(benchmark::kMillisecond)
     ->UseManualTime()
-    ->Iterations(2700);
+    ->Iterations(2400);
 BENCHMARK_CAPTURE(CrowdedLevel, QualityPlay, Display::Offscreen)
     ->Unit(benchmark::kMillisecond)
     ->UseManualTime()

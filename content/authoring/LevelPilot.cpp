@@ -31,6 +31,7 @@ constexpr int FramesBetweenPlans = 12;
 constexpr int Patience = 150; // frames under one thing
 constexpr size_t MostGivenUp = 3;
 constexpr float GoalBonus = 4.0f; // units that a goal may be further away than other things
+constexpr float GrownGoalBonus = 100.0f; // the same, once all goals fit
 constexpr float BombMargin = 0.8f; // beyond the hole's edge
 constexpr float Sunk = -0.3f; // height below which a thing needs no more help
 constexpr float Far = std::numeric_limits<float>::infinity();
@@ -172,7 +173,13 @@ void LevelPilot::Plan(ILevelPlayServices& level)
     const float size = level.HoleSizeProgression().CurrentSize();
     std::vector<Vector2> bombs;
     std::vector<Handle<Element>> wanted;
+    const auto isGoal = [&level](const Handle<Element>& element) {
+        const Ref<LevelGoal> goal = level.LevelGoals().GetGoal(element->Id());
+        return goal && !goal->IsCompleted();
+    };
+    bool hasToGrow = level.GetLevelType() == LevelType::Bonus;
     for (const Handle<Element>& element : level.World().Elements().IterateElements()) {
+        hasToGrow |= isGoal(element) && LevelForecast::SmallestHole(*element) >= size;
         if (element->HasElementComponent<LoseLevelOnCollection>())
             bombs.push_back(OnGround(MiddleOf(*element)));
         else if (element->HasElementComponent<PhysicalElement>() && MiddleOf(*element).y > Sunk
@@ -188,10 +195,9 @@ void LevelPilot::Plan(ILevelPlayServices& level)
         const std::optional<Coord> place = distances.Approach(OnGround(MiddleOf(*element)), size * 0.5f);
         if (!place)
             continue;
-        const Ref<LevelGoal> goal = level.LevelGoals().GetGoal(element->Id());
+        const float bonus = hasToGrow ? GoalBonus : GrownGoalBonus;
         // A little loyalty, or it would waver between two.
-        const float cost = distances.To(*place) - (goal && !goal->IsCompleted() ? GoalBonus : 0.0f)
-            - (element == before ? 0.6f : 0.0f);
+        const float cost = distances.To(*place) - (isGoal(element) ? bonus : 0.0f) - (element == before ? 0.6f : 0.0f);
         if (cost < best) {
             best = cost;
             target = element;

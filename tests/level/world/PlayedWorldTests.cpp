@@ -107,6 +107,59 @@ TEST_F(PlayedWorld, WhatIsTooLargeStaysBehindHoweverLongTheHoleWaitsUnderIt)
     }
 }
 
+TEST_F(PlayedWorld, WhatNearlyFitsDoesNotJamTheHole)
+{
+    const struct {
+        const char* id;
+        int sizeLevel;
+    } cases[] = {{"Tree", 1}, {"Tree", 2}, {"Pine", 1}, {"House", 3}, {"House", 4}, {"Bus", 3}};
+    for (const auto& [id, sizeLevel] : cases) {
+        for (const float aside : {0.1f, 0.5f}) {
+            SCOPED_TRACE(testing::Message() << id << " at size " << sizeLevel << ", " << aside << " aside");
+            Play(MakeLevel(24, Object(id, 12.0f + aside, 15.0f)));
+            const Handle<Element> thing = Elements(id).front();
+            services->HoleSizeProgression().InstantGrowth(sizeLevel - 1);
+            player->stick = {0.0f, 1.0f};
+            host.RunUntil([&] { return services->Hole().WorldPosition().z > 14.8f; }, 2.0f);
+            Steer({}, 1.5f);
+            Steer({0.0f, -1.0f}, 2.0f);
+            EXPECT_TRUE(Left() == 0 || MiddleOf(*thing).z > 12.0f);
+        }
+    }
+}
+
+TEST_F(PlayedWorld, TheEdgeOfARacingHoleDoesNotOvertakeWhatFalls)
+{
+    std::string oranges = Object("Orange", 20.0f, 22.0f);
+    for (int i = 1; i < 9; ++i)
+        oranges += "," + Object("Orange", 20.0f + 0.06f * static_cast<float>(i), 22.0f + static_cast<float>(i));
+    Play(MakeLevel(40, oranges));
+    float deepest = -1.0f; // how far the middle of anything was inside the hole's wall
+    player->stick = {0.0f, 1.0f};
+    for (int frame = 0; frame < 220; ++frame) {
+        host.Step();
+        for (const Handle<Element>& orange : World().Elements().IterateElements()) {
+            const Vector3 way = MiddleOf(*orange) - services->Hole().WorldPosition();
+            if (way.y < 0.0f)
+                deepest = std::max(deepest, std::hypot(way.x, way.z) - services->Hole().Size() * 0.5f);
+        }
+    }
+    EXPECT_LT(deepest, -0.2f); // an orange's radius is 0.24
+    EXPECT_LT(Left(), 7u);
+}
+
+TEST_F(PlayedWorld, ADuckThatCapsizesIsNotSwallowedByItsPond)
+{
+    Play(MakeLevel(24,
+        Object("Pond", 4.0f, 4.0f, R"({"_type_": "CirclePatch", "cr": 3})") + "," + Object("RubberDuck", 4.0f, 4.0f)));
+    Elements("RubberDuck")
+        .front()
+        ->GetTransform()
+        .SetPositionAndRotation({4.0f, 0.65f, 4.0f}, Engine::Quaternion::AngleAxis(175.0f, Vector3::Forward));
+    host.Run(4.0f);
+    EXPECT_EQ(Left(), 2u);
+}
+
 TEST_F(PlayedWorld, OneDominoBringsDownTheRow)
 {
     std::string row = Object("Domino", 3.0f, 2.0f);
@@ -144,7 +197,7 @@ TEST_P(AuthoredLevel, IsWonWithTimeToSpareAndNothingGoesAstray)
         EXPECT_LT(std::hypot(way.x, way.z), services->Hole().Size()) << element.id << " fell through the ground";
     });
 
-    // The pilot takes a third to a half of the time, depending on how things happen to fall.
+    // The pilot takes a third of the time at most, unless things fall very badly. People need the rest.
     LevelPilot pilot;
     ILevelGoals& goals = services->LevelGoals();
     const bool isWon = host.RunUntil(
@@ -152,7 +205,7 @@ TEST_P(AuthoredLevel, IsWonWithTimeToSpareAndNothingGoesAstray)
             player->stick = pilot.Steer(*services);
             return goals.IsAllGoalsCompleted();
         },
-        services->Time().TotalTimeInSeconds() * 0.75f);
+        services->Time().TotalTimeInSeconds() * 0.5f);
     if (services->GetLevelType() == LevelType::Bonus)
         EXPECT_GT(goals.Goals().front()->Amount(), 100);
     else
