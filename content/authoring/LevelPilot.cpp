@@ -30,6 +30,7 @@ namespace {
 constexpr int FramesBetweenPlans = 12;
 constexpr int Patience = 150; // frames under one thing
 constexpr size_t MostGivenUp = 3;
+constexpr int FramesOfGrudge = 600; // after which what was given up gets another try
 constexpr float GoalBonus = 4.0f; // units that a goal may be further away than other things
 constexpr float GrownGoalBonus = 100.0f; // the same, once all goals fit
 constexpr float BombMargin = 0.8f; // beyond the hole's edge
@@ -224,7 +225,10 @@ Vector2 LevelPilot::Steer(ILevelPlayServices& level)
             givenUp.erase(givenUp.begin());
         givenUp.push_back(std::exchange(target, nullptr));
         framesToPlan = 0;
+        framesToForgive = FramesOfGrudge;
     }
+    if (--framesToForgive == 0)
+        givenUp.clear();
     if (--framesToPlan < 0) {
         Plan(level);
         framesToPlan = FramesBetweenPlans;

@@ -12,9 +12,9 @@ class ILevelPlayServices;
 
 namespace Client::Quarlow {
 
-/// Steers as a child would: to the nearest thing that fits, and only to goals once they all do, round bombs and gaps in
-/// the ground. Tells whether a level can be won in its time, and keeps the hole busy for measurements. One for each
-/// level.
+/// Steers as a child would: to the nearest thing that fits, goals first, round bombs and gaps in the ground; once all
+/// goals fit, only to them. Tells whether a level can be won in its time, and keeps the hole busy for measurements.
+/// One for each level.
 class LevelPilot {
 public:
     /// Where the stick goes in this frame; at most 1 long.
@@ -28,6 +28,7 @@ private:
     std::vector<Engine::Handle<KorvaneModules::Quarlow::Element>> givenUp; // the last few that wouldn't go in
     int framesOnTarget = 0;
     int framesToPlan = 0;
+    int framesToForgive = 0;
 };
 
 } // namespace Client::Quarlow
