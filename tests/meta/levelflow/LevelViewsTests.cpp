@@ -312,6 +312,20 @@ TEST_F(LevelViews, TheLivesOfferTellsWhoeverCannotPayWhyThereIsNoPlaying)
     EXPECT_TRUE(Shows(good) && !Shows(bad));
 }
 
+TEST_F(LevelViews, WhereGivingUpLeadsToAnotherViewTheLevelDoesNotFlashUpBetween)
+{
+    const auto expectToShrinkAway = [this](const char* button) {
+        Tap(button);
+        host.Run(0.05f);
+        EXPECT_TRUE(Shown<CanvasView>()) << button;
+        EXPECT_TRUE(Closes()) << button;
+    };
+    Open(Create<LevelPausedViewController>());
+    expectToShrinkAway("Quit");
+    OfferToContinue();
+    expectToShrinkAway("Exit");
+}
+
 TEST_F(LevelViews, LeaveNothingBehindWhenTheyAreEndedFromOutside)
 {
     const auto census = [this] {
