@@ -219,7 +219,6 @@ private:
     void Restart()
     {
         Step();
-        const Owned before = WhatIsOwned();
         ledger.reset();
         levelCreated.Cancel();
         touches = {};
@@ -227,6 +226,8 @@ private:
             KillAndStartAgain(); // That may cost the last second.
             Require(everOwned.contains(WhatIsOwned()), fmt::format("a kill doesn't make up {}", WhatIsOwned()));
         } else {
+            Owned before; // Quitting takes a frame, in which a level may begin.
+            const Subscription quitting = Application::Quitting().Subscribe([&] { before = WhatIsOwned(); });
             QuitAndStartAgain();
             Require(WhatIsOwned() == before, fmt::format("quitting keeps {}, not {}", before, WhatIsOwned()));
         }
