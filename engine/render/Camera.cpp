@@ -21,8 +21,8 @@ float Camera::Aspect() const
 {
     if (aspect)
         return *aspect;
-    const int width = target ? target->Width() : Screen::Width();
-    const int height = target ? target->Height() : Screen::Height();
+    const int width = Screen::Width();
+    const int height = Screen::Height();
     return height > 0 ? static_cast<float>(width) / static_cast<float>(height) : 1.0f;
 }
 
@@ -47,7 +47,6 @@ void Camera::CopySettingsFrom(const Camera& other)
     depth = other.depth;
     kind = other.kind;
     overlays = other.overlays;
-    target = other.target;
     pipelineVariant = other.pipelineVariant;
     aspect = other.aspect;
 }
@@ -119,7 +118,6 @@ void Camera::Describe(TypeDescription<Camera>& type)
         .Stored<&Camera::depth>("depth")
         .Stored<&Camera::kind>("cameraKind")
         .Stored<&Camera::overlays>("overlays")
-        .Stored<&Camera::target>("target", Optional)
         .Stored<&Camera::pipelineVariant>("pipelineVariant")
         .Stored<&Camera::aspect>("aspect");
 }

@@ -2,7 +2,6 @@
 
 #include "engine/core/Color.h"
 #include "engine/core/Matrix4.h"
-#include "engine/render/TargetTexture.h"
 #include "engine/scene/Component.h"
 
 #include <cstdint>
@@ -34,10 +33,9 @@ public:
     float depth = 0.0f;
     CameraKind kind = CameraKind::Base;
     std::vector<Handle<Camera>> overlays; // kept only; the order of drawing is that of the depths
-    Ref<TargetTexture> target;
     int pipelineVariant = 0;
 
-    /// Width to height of what it draws into, unless set.
+    /// Width to height: that of the screen, unless set.
     float Aspect() const;
     void SetAspect(std::optional<float> value) { aspect = value; }
     /// Half height in use, see `orthographicSize`.

@@ -152,7 +152,6 @@ void Renderer::State::DrawScreen()
         device.picture.emplace(Screen::Width(), Screen::Height(), device.simple ? 1 : 4);
 
     std::vector<Camera*> cameras = list.Cameras();
-    std::erase_if(cameras, [](const Camera* camera) { return static_cast<bool>(camera->target); });
     std::stable_sort(
         cameras.begin(), cameras.end(), [](const Camera* a, const Camera* b) { return a->depth < b->depth; });
 

@@ -45,9 +45,6 @@ public:
     bool Decode(std::span<const uint8_t> bytes);
     std::vector<uint8_t> EncodePng() const;
 
-    /// Bring its pixels from the active target texture into this one, from the bottom left.
-    void ReadFromActiveTarget();
-
     static void Describe(TypeDescription<Texture>& type);
 
 protected:

@@ -32,9 +32,8 @@ void Collect(const SceneObject& object, std::vector<Graphic*>& graphics)
 
 float Canvas::PixelsPerUnit() const
 {
-    const bool hasTarget = camera && camera->target;
-    const auto width = static_cast<float>(hasTarget ? camera->target->Width() : Screen::Width());
-    const auto height = static_cast<float>(hasTarget ? camera->target->Height() : Screen::Height());
+    const auto width = static_cast<float>(Screen::Width());
+    const auto height = static_cast<float>(Screen::Height());
     // Mixed by powers: half way between twice and half as large lies the same size.
     const float byWidth = std::log2(std::max(width, 1.0f) / referenceSize.x);
     const float byHeight = std::log2(std::max(height, 1.0f) / referenceSize.y);
@@ -43,10 +42,7 @@ float Canvas::PixelsPerUnit() const
 
 Vector2 Canvas::Size() const
 {
-    const bool hasTarget = camera && camera->target;
-    const Vector2 pixels = hasTarget
-        ? Vector2{static_cast<float>(camera->target->Width()), static_cast<float>(camera->target->Height())}
-        : Vector2{static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
+    const Vector2 pixels{static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
     return pixels / PixelsPerUnit();
 }
 

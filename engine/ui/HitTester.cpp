@@ -17,7 +17,7 @@ namespace {
 
 bool TakesTouches(const Canvas& canvas)
 {
-    if (!canvas.IsSeen() || canvas.camera->target) // What is drawn into a texture lies nowhere on the screen.
+    if (!canvas.IsSeen())
         return false;
     const std::vector<Handle<HitTester>> testers = canvas.GetSceneObject().FindAll<HitTester>();
     return std::any_of(testers.begin(), testers.end(), [](const auto& tester) { return tester->IsActiveAndEnabled(); });
