@@ -36,15 +36,17 @@ const Placed Scenery[] = {
 
 Placed MovingBox(int index)
 {
-    return {{static_cast<float>(index % 8) - 3.5f, 1.0f + static_cast<float>(index / 8) * 0.7f,
-                static_cast<float>(index / 8 % 8) - 3.5f},
+    const int row = index / 8;
+    return {{static_cast<float>(index % 8) - 3.5f, 1.0f + static_cast<float>(row) * 0.7f,
+                static_cast<float>(row % 8) - 3.5f},
         {0.5f, 0.4f, 0.6f}};
 }
 
 Vector3 Kick(int index, int step)
 {
     const int turn = (index * 7 + step / KickEvery * 3) % 16;
-    return {static_cast<float>(turn % 4) - 1.5f, 2.5f, static_cast<float>(turn / 4) - 1.5f};
+    const int row = turn / 4;
+    return {static_cast<float>(turn % 4) - 1.5f, 2.5f, static_cast<float>(row) - 1.5f};
 }
 
 SceneObject& MakeBox(const Placed& placed)
@@ -124,8 +126,9 @@ void PhysicsStep(benchmark::State& state)
     for (int i = 0; i < MovingCount; ++i)
         moving.emplace_back(MakeBox(MovingBox(i)).AddComponent<Body>());
     for (int64_t i = 0; i < state.range(0); ++i) {
-        const float row = static_cast<float>(i / 50);
-        auto& body = MakeBox({{static_cast<float>(i % 50) * 0.8f - 20.0f, 0.25f, 6.0f + row}, {0.5f, 0.5f, 0.5f}})
+        const int64_t row = i / 50;
+        auto& body = MakeBox(
+            {{static_cast<float>(i % 50) * 0.8f - 20.0f, 0.25f, 6.0f + static_cast<float>(row)}, {0.5f, 0.5f, 0.5f}})
                          .AddComponent<Body>();
         body.SetKinematic(true);
         body.Sleep();

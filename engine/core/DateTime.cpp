@@ -232,7 +232,8 @@ std::optional<DateTime> DateTime::Parse(std::string_view text, std::string_view 
             const size_t taken = std::min(digits, most);
             if (taken < length)
                 return std::nullopt;
-            std::from_chars(text.data(), text.data() + taken, *field);
+            const std::string_view number = text.substr(0, taken);
+            std::from_chars(number.data(), number.data() + number.size(), *field);
             if (field == &fraction) {
                 for (size_t i = taken; i < FractionDigits; ++i)
                     fraction *= 10;

@@ -89,8 +89,8 @@ std::pair<Vector3, Vector3> Particles::ChooseStart()
             const std::vector<uint32_t>& triangles = shapeMesh->Triangles();
             // Steps of the golden section spread even a handful of particles all round the mesh; chance makes clumps.
             alongMesh = Repeat(alongMesh + GoldenSection, 1.0f);
-            const size_t first = std::min(
-                static_cast<size_t>(alongMesh * static_cast<float>(triangles.size() / 3)) * 3, triangles.size() - 3);
+            const size_t count = triangles.size() / 3;
+            const size_t first = 3 * std::min(static_cast<size_t>(alongMesh * static_cast<float>(count)), count - 1);
             const auto corner = [&](size_t i) { return shapeMesh->Vertices()[triangles[first + i]]; };
             float u = Chance();
             float v = Chance();

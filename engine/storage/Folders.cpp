@@ -104,7 +104,7 @@ const std::string& Folders::SettingsFile()
     return ThePlaces().settingsFile;
 }
 
-void Folders::SetPersistent(std::string folder)
+void Folders::SetPersistent(const std::string& folder)
 {
     SetPersistentIn(ThePlaces(), Paths::Full(folder));
 }

@@ -21,7 +21,7 @@ public:
 
     // Before other threads run.
     /// Made when absent, for the owner only. The temporary folder lies in it from then on.
-    static void SetPersistent(std::string folder);
+    static void SetPersistent(const std::string& folder);
     static void SetContent(std::string folder);
     static void SetStreaming(std::string folder);
     /// The folders of this machine.

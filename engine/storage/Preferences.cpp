@@ -15,7 +15,7 @@ constexpr double SecondsBetweenWrites = 1.0;
 
 Preferences* currentPreferences = nullptr;
 
-template <class Value> Value Get(const PreferenceValues& values, std::string_view key, Value fallback)
+template <class Value> Value Get(const PreferenceValues& values, std::string_view key, const Value& fallback)
 {
     const PreferenceValue* const found = values.Find(std::string(key));
     const Value* const value = found ? std::get_if<Value>(found) : nullptr;

@@ -18,7 +18,7 @@ namespace KorvaneModules::Quarlow {
 using PersistentObjectPooling::PersistentPooledObjectFactory;
 
 void BaseWorld::Inject(Ref<IElementsDatabase> database,
-    Ref<PersistentObjectPooling::IPersistentObjectPoolsCache> poolsCache,
+    const Ref<PersistentObjectPooling::IPersistentObjectPoolsCache>& poolsCache,
     Ref<::Client::Quarlow::IVisualLevelThemeFactory> themeFactory)
 {
     elementsDatabase = std::move(database);

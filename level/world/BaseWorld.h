@@ -27,7 +27,8 @@ public:
     Handle<Transform> elementsRoot;
 
     /// Before the world is built.
-    void Inject(Ref<IElementsDatabase> database, Ref<PersistentObjectPooling::IPersistentObjectPoolsCache> poolsCache,
+    void Inject(Ref<IElementsDatabase> database,
+        const Ref<PersistentObjectPooling::IPersistentObjectPoolsCache>& poolsCache,
         Ref<::Client::Quarlow::IVisualLevelThemeFactory> themeFactory);
     virtual void BuildWorld(const Ref<QuarlowLevel>& level, const Ref<ILevelPlayServices>& services);
     Event<>& WorldBuilt() { return worldBuilt; }

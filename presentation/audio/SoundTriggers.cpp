@@ -137,7 +137,7 @@ Ref<ISoundEffectPlayer> SoundEffectTriggerController::PlaySoundEffect(const Ref<
 
 } // namespace KorvaneModules::Audio
 
-void SoundEffectPlayerForAnimation::PlaySound(Engine::Ref<Quobelt::AudioCore::SoundEffectAsset> asset)
+void SoundEffectPlayerForAnimation::PlaySound(const Engine::Ref<Quobelt::AudioCore::SoundEffectAsset>& asset)
 {
     if (effectPlayer)
         effectPlayer->Play(asset);

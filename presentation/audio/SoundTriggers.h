@@ -113,7 +113,7 @@ private:
 /// Animation events play sounds through it.
 class SoundEffectPlayerForAnimation final : public KorvaneModules::ComponentLifecycle::LifecycleBroadcaster {
 public:
-    void PlaySound(Engine::Ref<Quobelt::AudioCore::SoundEffectAsset> asset);
+    void PlaySound(const Engine::Ref<Quobelt::AudioCore::SoundEffectAsset>& asset);
     void InjectPlayer(Engine::Ref<Quobelt::AudioCore::IManagedSoundEffectPlayer> value);
 
     static void Describe(Engine::TypeDescription<SoundEffectPlayerForAnimation>& type);

@@ -15,7 +15,7 @@ template <class... A> JavaValue Call(const char* method, A... arguments)
 }
 
 /// The plugin's answer, or `offAndroid`.
-template <class Result, class... A> Result Ask(const char* method, Result offAndroid, A... arguments)
+template <class Result, class... A> Result Ask(const char* method, const Result& offAndroid, A... arguments)
 {
     return Java::IsRunningOnAndroid() ? Call(method, std::move(arguments)...).template To<Result>() : offAndroid;
 }

@@ -23,7 +23,7 @@ Ref<JavaObject> DefaultDisplay()
 template <class T> T Metric(const char* name)
 {
     static KeptJavaObject metrics([] {
-        const Ref<JavaObject> made = Java::New("android.util.DisplayMetrics");
+        Ref<JavaObject> made = Java::New("android.util.DisplayMetrics");
         DefaultDisplay()->Call("getMetrics", made);
         return made;
     });

@@ -156,7 +156,7 @@ void JsonWriter::WriteText(std::string_view text)
     out += '"';
     const auto isPlain = [](char character) { return PlainCharacters[static_cast<uint8_t>(character)]; };
     const size_t plain = static_cast<size_t>(std::find_if_not(text.begin(), text.end(), isPlain) - text.begin());
-    out.append(text.data(), plain);
+    out.append(text.substr(0, plain));
     if (plain < text.size())
         WriteEscaped(text.substr(plain));
     out += '"';
