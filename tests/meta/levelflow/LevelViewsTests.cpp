@@ -89,6 +89,8 @@ struct Offer {
     std::function<int(LevelViews&)> cost;
     const char* item; // what it sells, if anything
     std::function<int(LevelViews&)> amount;
+
+    friend void PrintTo(const Offer& offer, std::ostream* out) { *out << offer.name; }
 };
 
 const KorvaneModules::Quarlow::IBooster& Magnet(const LevelViews& game)
@@ -174,7 +176,7 @@ TEST_P(CoinOffers, CostNothingWhenTheyAreTurnedDown)
     EXPECT_EQ(Bought(), 0);
 }
 
-INSTANTIATE_TEST_SUITE_P(All, CoinOffers, testing::ValuesIn(Offers), [](const auto& row) { return row.param.name; });
+INSTANTIATE_TEST_SUITE_P(All, CoinOffers, testing::ValuesIn(Offers));
 
 TEST_F(LevelViews, TheOfferToContinueTellsItsReasonAndGivesTimeOnlyWhenThatRanOut)
 {
