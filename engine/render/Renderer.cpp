@@ -49,7 +49,7 @@ struct Renderer::State {
             , world(shaders, simple)
             , flat(shaders)
             , interface(flat)
-            , shadows(4096)
+            , shadows(simple ? 2048 : 4096) // Without a card the map lies in the game's own memory: 8 MB, not 32.
         {
         }
 
