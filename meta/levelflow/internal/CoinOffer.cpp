@@ -15,7 +15,7 @@ using Quarlow::Items;
 
 bool TryPayCoins(IInventory& inventory, int cost, std::string_view reason)
 {
-    if (inventory.GetAmount(Items::COINS) < cost)
+    if (!inventory.HasEnough(Items::COINS, cost))
         return false;
     inventory.Consume(Items::COINS, cost, reason);
     return true;
@@ -33,7 +33,7 @@ void CoinOffer::Initialize(Ref<IInventory> playerInventory, int coins)
 void CoinOffer::ShowBalance()
 {
     const int balance = inventory->GetAmount(Items::COINS);
-    const bool isEnough = balance >= cost;
+    const bool isEnough = inventory->HasEnough(Items::COINS, cost);
     button->isInteractable = isEnough;
     balanceLabel->SetText(fmt::format("Your coins: {}", balance));
     balanceLabel->GetSceneObject().SetActive(isEnough);
