@@ -59,6 +59,12 @@ template <class T, class U> Ref<T> Cast(const Ref<U>& ref)
     return std::dynamic_pointer_cast<T>(ref.Shared());
 }
 
+/// Something that lives and dies with `whole`, such as a component of a template. It keeps all of `whole` alive.
+template <class T, class U> Ref<T> PartOf(const Ref<U>& whole, T& part)
+{
+    return std::shared_ptr<T>(whole.Shared(), &part);
+}
+
 /// The way back to an owner that may go first.
 template <class T> class WeakRef {
 public:

@@ -80,7 +80,7 @@ private:
         if constexpr (!std::is_same_v<T, SceneObject>) {
             if (const Ref<SceneObject> root = asset.As<SceneObject>()) {
                 if (const Handle<T> component = root->Find<T>())
-                    return std::shared_ptr<T>(root.Shared(), component.Get());
+                    return PartOf(root, *component);
             }
         }
         return nullptr;

@@ -23,12 +23,6 @@ namespace {
 
 constexpr int PrewarmAmount = 3;
 
-/// Another part of the item's template, which it keeps alive.
-template <class T> Ref<T> PartOf(const Ref<BoosterItem>& item, T& part)
-{
-    return std::shared_ptr<T>(item.Shared(), &part);
-}
-
 } // namespace
 
 BoosterObjects::BoosterObjects(

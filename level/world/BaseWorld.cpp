@@ -73,8 +73,7 @@ Element& BaseWorld::CreateElement(const Ref<Element>& elementTemplate, Vector3 p
     SceneObject& parent = elementsRoot->GetSceneObject();
     Element* element = nullptr;
     if (elementTemplate->usePooling) {
-        const Ref<SceneObject> objectTemplate =
-            std::shared_ptr<SceneObject>(elementTemplate.Shared(), &elementTemplate->GetSceneObject());
+        const Ref<SceneObject> objectTemplate = PartOf(elementTemplate, elementTemplate->GetSceneObject());
         element = &*worldPool->GetInstance(objectTemplate, -1, &parent.GetTransform()).Find<Element>();
     } else {
         element = &Engine::Scene::Copy(elementTemplate, &parent);

@@ -71,7 +71,7 @@ TEST_F(Copying, KeepsLocalPlacementUnderAParentAndGivesTheCounterpart)
     const Ref<SceneObject> source = Scene::CreateTemplate("Source");
     auto& inTemplate = source->AddComponent<Witness>();
     inTemplate.label = "counterpart";
-    const Ref<IWitness> asInterface = std::shared_ptr<IWitness>(source.Shared(), &inTemplate);
+    const Ref<IWitness> asInterface = PartOf(source, inTemplate);
     IWitness& made = Scene::Copy(asInterface);
     EXPECT_NE(&made, asInterface.Get());
     EXPECT_EQ(made.Label(), "counterpart");

@@ -81,7 +81,7 @@ Engine::SceneObject& MainWorldFixture::AddElement(const std::string& id)
     const Ref<Engine::SceneObject> object = Scene::CreateTemplate("QL__" + id);
     auto& element = object->AddComponent<Element>();
     element.id = id;
-    database->prefabs.push_back(std::shared_ptr<Element>(object.Shared(), &element));
+    database->prefabs.push_back(PartOf(object, element));
     return *object;
 }
 

@@ -32,7 +32,7 @@ struct WorldFixture : testing::Test {
         Element& element = object->AddComponent<Element>();
         element.id = id;
         element.usePooling = usePooling;
-        database->prefabs.push_back(std::shared_ptr<Element>(object.Shared(), &element));
+        database->prefabs.push_back(PartOf(object, element));
         return object;
     }
 
