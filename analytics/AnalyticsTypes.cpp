@@ -1,9 +1,11 @@
 #include "analytics/AnalyticsTypes.h"
 
-#include "analytics/events/IAnalytics.h"
-#include "engine/core/TypeModule.h"
+#include "analytics/events/EventTypes.h"
+#include "engine/types/Types.h"
 
-void RegisterAnalyticsTypes(Engine::TypeModule& module)
+using Engine::Types;
+
+void RegisterAnalyticsTypes()
 {
-    module.Add<KorvaneModules::Analytics::Interfaces::IAnalytics>();
+    RegisterEventTypes(Types::AddModule("com.vudaradidave.analytics"));
 }

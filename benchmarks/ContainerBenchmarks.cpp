@@ -1,7 +1,7 @@
 #include "composition/DIContainer.h"
 #include "composition/ISystemComposer.h"
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 
 #include <benchmark/benchmark.h>
 #include <utility>

@@ -1,11 +1,11 @@
-#include "engine/core/Color.h"
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
-#include "engine/core/Vector3.h"
+#include "engine/math/Color.h"
+#include "engine/math/Vector3.h"
 #include "engine/resources/Resources.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
 #include "engine/testing/TestHost.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>

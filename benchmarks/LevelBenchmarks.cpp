@@ -6,7 +6,7 @@
 #include "engine/core/SteppedTime.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
-#include "level/hole/JoystickController.h"
+#include "level/steering/JoystickController.h"
 #include "level/world/Element.h"
 #include "level/world/IElements.h"
 #include "level/world/ILevelPlayServices.h"

@@ -1,9 +1,9 @@
-#include "engine/core/TypeDescription.h"
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
-#include "engine/core/Vector3.h"
+#include "engine/math/Vector3.h"
 #include "engine/scene/Scene.h"
 #include "engine/testing/TestHost.h"
+#include "engine/types/TypeDescription.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 
 #include <benchmark/benchmark.h>
 #include <string>

@@ -2,10 +2,10 @@
 
 #include "composition/DIContainer.h"
 #include "engine/Application.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/input/Input.h"
+#include "engine/types/TypeDescription.h"
 #include "fibers/FiberPool.h"
-#include "foundation/lifecycle/IApplicationLifeCycleEvents.h"
+#include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
 
 #include <locale>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Color.h"
 #include "engine/core/TypeId.h"
+#include "engine/math/Color.h"
 #include "engine/scene/Component.h"
 #include "fibers/Routine.h"
 #include "foundation/EngineNames.h"

@@ -7,16 +7,16 @@
 #include "boot/loading/BootScreen.h"
 #include "composition/DIContainer.h"
 #include "engine/Application.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/input/Input.h"
+#include "engine/types/TypeDescription.h"
 #include "fibers/FiberHelper.h"
-#include "foundation/constants/Constants.h"
-#include "foundation/constants/ConstantsProvider.h"
 #include "level/boosters/BoosterUnlockRule.h"
 #include "level/session/MainRetryLevels.h"
 #include "presentation/audio/GameAudio.h"
 #include "presentation/screens/Screens.h"
 #include "presentation/screens/ViewControllerPresenter.h"
+#include "runtime/constants/Constants.h"
+#include "runtime/constants/ConstantsProvider.h"
 
 using Code::LoadingProgress::LoadingProgressTrackers;
 using Engine::MakeRef;

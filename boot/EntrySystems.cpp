@@ -2,7 +2,6 @@
 
 #include "content/ground/VisualLevelThemeSystem.h"
 #include "economy/inventory/InventorySystemComposer.h"
-#include "foundation/lifecycle/ApplicationLifeCycleSystemBuilder.h"
 #include "level/boosters/BoosterProvider.h"
 #include "level/boosters/BoosterSystem.h"
 #include "level/databases/LevelAssetDatabasesSystem.h"
@@ -24,6 +23,7 @@
 #include "presentation/screens/PlayerConsentSystemBuilder.h"
 #include "presentation/screens/ViewControllersSystem.h"
 #include "runtime/device/TieredPerformanceAdapterSystem.h"
+#include "runtime/lifecycle/ApplicationLifeCycleSystemBuilder.h"
 #include "runtime/tools/DebugConsole.h"
 #include "runtime/tools/RuntimeConsole.h"
 

@@ -5,8 +5,8 @@
 #include "composition/TypeEnumerators.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "engine/core/Types.h"
-#include "foundation/constants/ConstantsProvider.h"
+#include "engine/types/Types.h"
+#include "runtime/constants/ConstantsProvider.h"
 #include "runtime/tools/EngineApplication.h"
 
 namespace Pennacle::BootStrapping {

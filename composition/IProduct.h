@@ -1,7 +1,7 @@
 #pragma once
 
 #include "composition/Names.h"
-#include "engine/core/AnyRef.h"
+#include "engine/types/AnyRef.h"
 
 namespace KorvaneModules::DI {
 

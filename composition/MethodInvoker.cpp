@@ -1,7 +1,7 @@
 #include "composition/MethodInvoker.h"
 
 #include "composition/IDIInstanceLocator.h"
-#include "engine/core/Types.h"
+#include "engine/types/Types.h"
 
 #include <fmt/format.h>
 #include <stdexcept>

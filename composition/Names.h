@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/AnyRef.h"
 #include "engine/core/TypeId.h"
+#include "engine/types/AnyRef.h"
 #include "foundation/EngineNames.h"
 
 namespace Engine {

@@ -1,7 +1,7 @@
 #include "composition/TypeEnumerators.h"
 
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 
 #include <algorithm>
 #include <string_view>

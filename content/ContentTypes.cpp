@@ -1,41 +1,17 @@
 #include "content/ContentTypes.h"
 
-#include "content/ground/AroundLevelGroundMesh.h"
-#include "content/ground/CircularPatch.h"
-#include "content/ground/LevelGroundColliders.h"
-#include "content/ground/LevelGroundMesh.h"
-#include "content/ground/RectangularPatch.h"
-#include "content/ground/VisualLevelEdge.h"
-#include "content/ground/VisualLevelTheme.h"
-#include "content/ground/VisualLevelThemeSystem.h"
-#include "content/props/BouyancySettings.h"
-#include "content/props/Catcher.h"
-#include "content/props/ConstantRotation.h"
-#include "content/props/CustomGravity.h"
-#include "content/props/ElementSpawnerAtCollection.h"
-#include "content/props/ExtraBounce.h"
-#include "content/props/LightningStrikeScaler.h"
-#include "content/props/PickleMovement.h"
-#include "content/props/SimpleRandomYRotator.h"
-#include "content/props/SimpleTextCurveWarp.h"
-#include "content/props/Template_AddAnimationFilesHere.h"
-#include "content/props/WaterArea.h"
-#include "content/props/WaterAreaFloater.h"
-#include "engine/core/TypeModule.h"
+#include "content/authoring/LevelRecipe.h"
+#include "content/ground/GroundTypes.h"
+#include "content/props/PropTypes.h"
+#include "engine/types/Types.h"
 
-void RegisterContentTypes(Engine::TypeModule& module)
+using Engine::Types;
+
+void RegisterContentTypes()
 {
-    using namespace ::Client::Quarlow;
-    using namespace ::Code::Client::Quarlow;
+    Client::Quarlow::RegisterLevelRecipeTypes(Types::AddModule("com.vudaradidave.level-recipes"));
 
-    module.Add<EdgeDirection, EdgeDirectionData, EdgePrefab, OutsideEdgePrefab, AddedDirectionData, VisualLevelTheme>();
-    module.Add<VisualLevelEdge, VisualLevelThemeSystem>();
-    module.Add<::Client::Meshes::LevelGroundMesh, ::Client::Meshes::AroundLevelGroundMesh,
-        ::Client::Meshes::LevelGroundColliders>();
-    module.Add<MapPatch, CircularPatch, RectangularPatch>();
-
-    module.Add<BouyancySettings, WaterArea, WaterAreaFloater>();
-    module.Add<ConstantRotation, CustomGravity, ElementSpawnerAtCollection, ExtraBounce, LightningStrikeScaler,
-        PickleMovement, Template_AddAnimationFilesHere, _Quarlow::Code::Controllers::Catcher>();
-    module.Add<CLient::Quarlow::SimpleTextCurveWarp, CLient::Quarlow::VisualObjects::SimpleRandomYRotator>();
+    Engine::TypeModule& content = Types::AddModule("com.vudaradidave.quarlow-content");
+    RegisterGroundTypes(content);
+    RegisterPropTypes(content);
 }

@@ -1,8 +1,4 @@
 #pragma once
 
-namespace Engine {
-class TypeModule;
-}
-
-/// The classes of the content rooms, in order.
-void RegisterContentTypes(Engine::TypeModule& module);
+/// Adds the packages of this room to the type registry.
+void RegisterContentTypes();

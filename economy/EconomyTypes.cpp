@@ -1,15 +1,11 @@
 #include "economy/EconomyTypes.h"
 
-#include "economy/inventory/InventoryItemsConfig.h"
-#include "economy/inventory/InventorySystemComposer.h"
-#include "economy/inventory/PersistableState.h"
-#include "engine/core/TypeModule.h"
+#include "economy/inventory/InventoryTypes.h"
+#include "engine/types/Types.h"
 
-namespace KorvaneModules::InventoryItems {
+using Engine::Types;
 
-void RegisterInventoryTypes(Engine::TypeModule& module)
+void RegisterEconomyTypes()
 {
-    module.Add<ItemLimit, InventoryItemsConfig, PersistableState, InventorySystemComposer>();
+    KorvaneModules::InventoryItems::RegisterInventoryTypes(Types::AddModule("com.vudaradidave.inventory-items"));
 }
-
-} // namespace KorvaneModules::InventoryItems

@@ -1,11 +1,4 @@
 #pragma once
 
-namespace Engine {
-class TypeModule;
-}
-
-namespace KorvaneModules::InventoryItems {
-
-void RegisterInventoryTypes(Engine::TypeModule& module);
-
-} // namespace KorvaneModules::InventoryItems
+/// Adds the packages of this room to the type registry.
+void RegisterEconomyTypes();

@@ -1,7 +1,7 @@
 #include "fibers/FiberAnimation.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 #include "engine/scene/Transform.h"
 #include "fibers/Fiber.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/core/Curve.h"
 #include "engine/core/Handle.h"
-#include "engine/core/Quaternion.h"
-#include "engine/core/Vector3.h"
+#include "engine/math/Curve.h"
+#include "engine/math/Quaternion.h"
+#include "engine/math/Vector3.h"
 #include "fibers/Routine.h"
 
 #include <functional>

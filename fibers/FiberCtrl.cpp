@@ -1,7 +1,7 @@
 #include "fibers/FiberCtrl.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/Scene.h"
+#include "engine/types/TypeDescription.h"
 #include "fibers/FiberPool.h"
 #include "fibers/LogCategory.h"
 #include "fibers/internal/FiberList.h"

@@ -1,6 +1,6 @@
 #include "fibers/FiberTypes.h"
 
-#include "engine/core/TypeModule.h"
+#include "engine/types/TypeModule.h"
 #include "fibers/FiberCtrl.h"
 
 namespace Fibers {

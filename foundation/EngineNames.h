@@ -1,13 +1,13 @@
 #pragma once
 
-#include "engine/core/AnyRef.h"
 #include "engine/core/Event.h"
 #include "engine/core/Handle.h"
 #include "engine/core/OrderedMap.h"
 #include "engine/core/OrderedSet.h"
 #include "engine/core/Ref.h"
-#include "engine/core/Vector2.h"
-#include "engine/core/Vector3.h"
+#include "engine/math/Vector2.h"
+#include "engine/math/Vector3.h"
+#include "engine/types/AnyRef.h"
 
 // The engine layer's words that the whole game speaks, brought into its three root namespaces. Everything else of the
 // engine layer is written with its namespace.

@@ -1,20 +1,14 @@
 #include "foundation/FoundationTypes.h"
 
-#include "engine/core/TypeModule.h"
-#include "foundation/assets/BuildSupportSystem.h"
-#include "foundation/assets/ResourceReferences.h"
-#include "foundation/constants/ConstantsProvider.h"
-#include "foundation/lifecycle/ApplicationLifeCycleSystemBuilder.h"
-#include "foundation/lifecycle/BootSessionStoreStore.h"
+#include "engine/types/Types.h"
+#include "foundation/assets/AssetReferenceTypes.h"
+#include "foundation/lifecycle/ComponentLifecycleTypes.h"
 
-void RegisterFoundationTypes(Engine::TypeModule& module)
+using Engine::Types;
+
+void RegisterFoundationTypes()
 {
-    using namespace KorvaneModules;
-
-    module.Add<Foundation::IConstantsProvider, Foundation::ConstantsProvider, BuildSupport::IBuildProperties,
-        BuildSupport::BuildProperties, BuildSupport::BuildSupportSystem, BuildSupport::BuildSupportSystemBuilder>();
-    module.Add<TextAssetResource, TextureResource>();
-    module.Add<ApplicationLifeCycle::IApplicationLifeCycleEvents, Foundation::IApplicationLifeCycleEvents,
-        ApplicationLifeCycle::ApplicationLifeCycleSystemBuilder::System,
-        ApplicationLifeCycle::ApplicationLifeCycleSystemBuilder, Configuration::Recovery::SessionDto>();
+    RegisterAssetReferenceTypes(Types::AddModule("com.vudaradidave.foundation"));
+    KorvaneModules::ComponentLifecycle::RegisterComponentLifecycleTypes(
+        Types::AddModule("com.vudaradidave.component-lifecycle"));
 }

@@ -1,8 +1,4 @@
 #pragma once
 
-namespace Engine {
-class TypeModule;
-}
-
-/// What the container and the content know of logging, constants and assets.
-void RegisterFoundationTypes(Engine::TypeModule& module);
+/// Adds the packages of this room to the type registry.
+void RegisterFoundationTypes();

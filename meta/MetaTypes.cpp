@@ -1,23 +1,16 @@
 #include "meta/MetaTypes.h"
 
-#include "engine/core/TypeModule.h"
+#include "engine/types/Types.h"
 #include "meta/hud/HudTypes.h"
-#include "meta/levelflow/EndOfContentLoop.h"
 #include "meta/levelflow/LevelFlowTypes.h"
-#include "meta/mainflow/FirstTimePlayingSystem.h"
 #include "meta/mainflow/MainFlowTypes.h"
-#include "meta/mainflow/VisualReminders.h"
 
-namespace Client {
+using Engine::Types;
 
-void RegisterMetaTypes(Engine::TypeModule& module)
+void RegisterMetaTypes()
 {
-    Quarlow::RegisterHudTypes(module);
-    ViewControllers::RegisterLevelFlowTypes(module);
-    module.Add<VisualReminders, VisualRemindersSystemComposer>();
-    MainFlow::RegisterMainFlowTypes(module);
-    module.Add<FirstTimePlaying::FirstTimePlayingSystem>();
-    module.Add<EOC::EndOfContentLoopConfig, EOC::EndOfContentLoopPersistence, EOC::EndOfContentLoopSystemComposer>();
+    Engine::TypeModule& display = Types::AddModule("com.vudaradidave.level-display");
+    Client::Quarlow::RegisterHudTypes(display);
+    Client::ViewControllers::RegisterLevelFlowTypes(display);
+    Client::MainFlow::RegisterMainFlowTypes(display);
 }
-
-} // namespace Client

@@ -1,11 +1,4 @@
 #pragma once
 
-namespace Engine {
-class TypeModule;
-}
-
-namespace Client {
-
-void RegisterMetaTypes(Engine::TypeModule& module);
-
-} // namespace Client
+/// Adds the packages of this room to the type registry.
+void RegisterMetaTypes();

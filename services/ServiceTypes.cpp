@@ -1,15 +1,15 @@
 #include "services/ServiceTypes.h"
 
-#include "engine/core/TypeModule.h"
-#include "services/cloud/IRequestFactory.h"
-#include "services/cloud/ITargetingParametersHandler.h"
-#include "services/sync/ICloudSynchronizer.h"
+#include "engine/types/Types.h"
+#include "services/cloud/CloudTypes.h"
+#include "services/settings/UserSettingsTypes.h"
+#include "services/sync/SyncTypes.h"
 
-void RegisterServiceTypes(Engine::TypeModule& module)
+using Engine::Types;
+
+void RegisterServiceTypes()
 {
-    using namespace KorvaneModules;
-
-    module.Add<KorvaneCloud::Api::ConfigurationGetParameters, KorvaneCloud::Api::ConfigurationGetModifiedResult>();
-    module.Add<KorvaneCloud::Api::IRequestFactory, KorvaneCloud::TargetingParameters::ITargetingParametersHandler,
-        CloudSynchronization::ICloudSynchronizer>();
+    RegisterCloudTypes(Types::AddModule("com.vudaradidave.cloud"));
+    RegisterSyncTypes(Types::AddModule("com.vudaradidave.cloud-synchronization"));
+    KorvaneModules::UserSettings::RegisterUserSettingsTypes(Types::AddModule("com.vudaradidave.user-settings"));
 }

@@ -1,7 +1,4 @@
 #pragma once
 
-namespace Engine {
-class TypeModule;
-}
-
-void RegisterServiceTypes(Engine::TypeModule& module);
+/// Adds the packages of this room to the type registry.
+void RegisterServiceTypes();

@@ -7,8 +7,8 @@
 #include "engine/Application.h"
 #include "engine/resources/Resources.h"
 #include "engine/storage/Files.h"
+#include "level/collection/SizeBasedScoreSettings.h"
 #include "level/hole/HoleSizesSetup.h"
-#include "level/hole/SizeBasedScoreSettings.h"
 #include "level/world/ElementsDatabaseLoader.h"
 #include "runtime/json/JsonSerializer.h"
 

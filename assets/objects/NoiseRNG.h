@@ -1,6 +1,6 @@
 #pragma once
 
-#include "assets/objects/IRandom.h"
+#include "foundation/random/IRandom.h"
 
 namespace KorvaneModules::Random {
 

@@ -1,7 +1,7 @@
 #include "assets/objects/PersistentObjectPoolSystem.h"
 
 #include "assets/objects/PersistentObjectPool.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 namespace KorvaneModules::PersistentObjectPooling {
 

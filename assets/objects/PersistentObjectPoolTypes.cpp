@@ -1,7 +1,7 @@
 #include "assets/objects/PersistentObjectPoolTypes.h"
 
 #include "assets/objects/PersistentObjectPoolSystem.h"
-#include "engine/core/TypeModule.h"
+#include "engine/types/TypeModule.h"
 
 namespace KorvaneModules::PersistentObjectPooling {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Quaternion.h"
+#include "engine/math/Quaternion.h"
 #include "foundation/EngineNames.h"
 
 namespace KorvaneModules::PersistentObjectPooling {

@@ -1,9 +1,9 @@
 #include "assets/objects/RandomTypes.h"
 
-#include "assets/objects/EngineRandom.h"
 #include "assets/objects/NoiseRNG.h"
 #include "assets/objects/SeededRandom.h"
-#include "engine/core/TypeModule.h"
+#include "engine/types/TypeModule.h"
+#include "foundation/random/EngineRandom.h"
 
 namespace KorvaneModules::Random {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "assets/objects/IRandom.h"
-#include "engine/core/Random.h"
+#include "engine/math/Random.h"
+#include "foundation/random/IRandom.h"
 
 namespace KorvaneModules::Random {
 

@@ -1,6 +1,6 @@
 #include "boot/loading/BootView.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 namespace BootFlow {
 

@@ -1,9 +1,9 @@
 #include "boot/loading/FallingToys.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "composition/WantedInjection.h"
-#include "engine/core/AnyRef.h"
+#include "engine/types/AnyRef.h"
 
 #include <unordered_map>
 #include <variant>

@@ -1,7 +1,7 @@
 #include "composition/internal/DIConfiguration.h"
 
 #include "composition/internal/ConfigurationQuery.h"
-#include "engine/core/Types.h"
+#include "engine/types/Types.h"
 
 #include <stdexcept>
 

@@ -3,7 +3,7 @@
 #include "composition/Exceptions.h"
 #include "composition/ISystemBuilder.h"
 #include "composition/internal/Product.h"
-#include "engine/core/Types.h"
+#include "engine/types/Types.h"
 
 #include <algorithm>
 #include <stdexcept>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "composition/IProducer.h"
-#include "engine/core/TypeInfo.h"
+#include "engine/types/TypeInfo.h"
 
 #include <string>
 #include <vector>

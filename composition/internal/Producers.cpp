@@ -1,8 +1,8 @@
 #include "composition/internal/Producers.h"
 
 #include "composition/internal/ProducerKinds.h"
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 
 #include <algorithm>
 #include <stdexcept>

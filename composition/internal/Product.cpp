@@ -1,6 +1,6 @@
 #include "composition/internal/Product.h"
 
-#include "engine/core/Types.h"
+#include "engine/types/Types.h"
 
 #include <stdexcept>
 

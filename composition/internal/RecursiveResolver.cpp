@@ -6,7 +6,7 @@
 #include "composition/internal/ProducerKinds.h"
 #include "composition/internal/Product.h"
 #include "composition/internal/ProductCache.h"
-#include "engine/core/Types.h"
+#include "engine/types/Types.h"
 
 #include <chrono>
 

@@ -2,8 +2,8 @@
 
 #include "content/authoring/LevelRecipe.h"
 #include "content/authoring/internal/GroupPlaces.h"
-#include "engine/core/Numbers.h"
-#include "engine/core/Random.h"
+#include "engine/math/Numbers.h"
+#include "engine/math/Random.h"
 #include "level/records/GoalsData.h"
 #include "level/records/LevelChecker.h"
 #include "level/records/LevelMetaData.h"

@@ -2,8 +2,8 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "level/collection/SizeBasedScoreSettings.h"
 #include "level/hole/HoleSizesSetup.h"
-#include "level/hole/SizeBasedScoreSettings.h"
 #include "level/records/GoalsData.h"
 #include "level/records/LevelObjectsData.h"
 #include "level/world/Element.h"

@@ -1,19 +1,19 @@
 #include "content/authoring/LevelPilot.h"
 
 #include "content/authoring/LevelForecast.h"
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
-#include "level/hole/BombCollectionHandlingSystem.h"
+#include "level/collection/BombCollectionHandlingSystem.h"
+#include "level/goals/ILevelGoals.h"
+#include "level/goals/LevelGoal.h"
 #include "level/hole/IHole.h"
 #include "level/hole/IHoleSizeProgression.h"
-#include "level/hole/PhysicalElement.h"
-#include "level/runner/ILevelGoals.h"
-#include "level/runner/LevelGoal.h"
 #include "level/world/Element.h"
 #include "level/world/IElements.h"
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/IWorld.h"
+#include "level/world/PhysicalElement.h"
 
 #include <algorithm>
 #include <cmath>

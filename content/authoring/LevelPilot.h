@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Handle.h"
-#include "engine/core/Vector2.h"
+#include "engine/math/Vector2.h"
 
 #include <vector>
 

@@ -1,6 +1,6 @@
 #include "content/authoring/LevelRecipe.h"
 
-#include "engine/core/TypeModule.h"
+#include "engine/types/TypeModule.h"
 
 namespace Client::Quarlow {
 

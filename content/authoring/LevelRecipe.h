@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Rect.h"
+#include "engine/math/Rect.h"
 #include "engine/resources/DataAsset.h"
 #include "foundation/EngineNames.h"
 #include "level/records/LevelEnumerations.h"

@@ -1,6 +1,6 @@
 #include "content/ground/CircleMeshBuilder.h"
 
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 #include "engine/scene/Transform.h"
 
 #include <algorithm>

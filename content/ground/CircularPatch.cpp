@@ -1,8 +1,8 @@
 #include "content/ground/CircularPatch.h"
 
 #include "content/ground/CircleMeshBuilder.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 #include "level/records/LevelObjectsData.h"
 #include "runtime/tools/MeshBuilder.h"
 

@@ -1,11 +1,11 @@
 #include "content/ground/LevelGroundColliders.h"
 
 #include "content/ground/internal/GroundQuads.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 #include "level/world/LayerMaskExtensions.h"
 
 #include <fmt/format.h>

@@ -2,9 +2,9 @@
 
 #include "content/ground/VisualLevelTheme.h"
 #include "content/ground/internal/GroundQuads.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/render/MeshDrawer.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 #include "content/ground/MapPatch.h"
 
-#include "engine/core/Matrix4.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Matrix4.h"
 #include "engine/render/MeshDrawer.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "runtime/tools/MeshBuilder.h"
 
 namespace Code::Client::Quarlow {

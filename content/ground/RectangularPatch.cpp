@@ -1,7 +1,7 @@
 #include "content/ground/RectangularPatch.h"
 
 #include "content/ground/RoundedRectMeshBuilder.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "level/records/LevelObjectsData.h"
 #include "runtime/tools/MeshBuilder.h"
 

@@ -1,6 +1,6 @@
 #include "content/ground/RoundedRectMeshBuilder.h"
 
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 
 #include <cmath>
 

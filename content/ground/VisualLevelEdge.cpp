@@ -2,11 +2,11 @@
 
 #include "content/ground/internal/GroundQuads.h"
 #include "engine/core/Log.h"
-#include "engine/core/Random.h"
-#include "engine/core/TypeDescription.h"
-#include "engine/core/Types.h"
+#include "engine/math/Random.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
+#include "engine/types/Types.h"
 
 #include <algorithm>
 #include <optional>

@@ -1,8 +1,8 @@
 #include "content/ground/VisualLevelTheme.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/render/Material.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 
 namespace Client::Quarlow {
 

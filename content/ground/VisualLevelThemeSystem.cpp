@@ -1,7 +1,7 @@
 #include "content/ground/VisualLevelThemeSystem.h"
 
 #include "content/ground/VisualLevelThemeFactory.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 namespace Client::Quarlow {
 

@@ -1,7 +1,7 @@
 #include "content/props/BouyancySettings.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/render/Particles.h"
+#include "engine/types/TypeDescription.h"
 
 void BouyancySettings::Describe(Engine::TypeDescription<BouyancySettings>& type)
 {

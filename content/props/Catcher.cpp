@@ -1,9 +1,9 @@
 #include "content/props/Catcher.h"
 
-#include "engine/core/Random.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 
 namespace _Quarlow::Code::Controllers { // NOLINT(bugprone-reserved-identifier)
 

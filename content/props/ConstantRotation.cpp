@@ -1,8 +1,8 @@
 #include "content/props/ConstantRotation.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 
 #include <cmath>
 

@@ -1,10 +1,10 @@
 #include "content/props/CustomGravity.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Contact.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 
 void CustomGravity::ContactBegan(const Engine::Contact& contact)
 {

@@ -1,15 +1,15 @@
 #include "content/props/ElementSpawnerAtCollection.h"
 
-#include "engine/core/Random.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Random.h"
 #include "engine/physics/Body.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 #include "fibers/FiberCtrl.h"
 #include "fibers/FiberPool.h"
 #include "level/hole/IHole.h"
-#include "level/hole/PhysicalElement.h"
 #include "level/world/Element.h"
 #include "level/world/IWorld.h"
+#include "level/world/PhysicalElement.h"
 
 using KorvaneModules::Quarlow::Element;
 using KorvaneModules::Quarlow::ILevelPlayServices;

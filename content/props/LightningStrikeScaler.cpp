@@ -1,7 +1,7 @@
 #include "content/props/LightningStrikeScaler.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 
 void LightningStrikeScaler::Update()
 {

@@ -1,9 +1,9 @@
 #include "content/props/PickleMovement.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/Random.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Random.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 
 #include <cmath>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Vector3.h"
+#include "engine/math/Vector3.h"
 #include "engine/scene/Component.h"
 
 /// Drifts round its place and sways, each one in its own rhythm.

@@ -1,8 +1,8 @@
 #include "content/props/SimpleRandomYRotator.h"
 
-#include "engine/core/Random.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Random.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 
 namespace CLient::Quarlow::VisualObjects {
 

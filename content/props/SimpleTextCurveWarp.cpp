@@ -1,9 +1,9 @@
 #include "content/props/SimpleTextCurveWarp.h"
 
-#include "engine/core/Numbers.h"
-#include "engine/core/Quaternion.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
+#include "engine/math/Quaternion.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/TextLabel.h"
 
 #include <cmath>

@@ -1,6 +1,6 @@
 #include "content/props/Template_AddAnimationFilesHere.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 void Template_AddAnimationFilesHere::Describe(Engine::TypeDescription<Template_AddAnimationFilesHere>& type)
 {

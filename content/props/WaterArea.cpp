@@ -4,11 +4,11 @@
 #include "content/props/BouyancySettings.h"
 #include "content/props/IWaterAware.h"
 #include "content/props/WaterAreaFloater.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/physics/SphereCollider.h"
 #include "engine/render/Particles.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 #include "level/hole/HoleController.h"
 
 using ::Client::Quarlow::HoleController;

@@ -3,15 +3,15 @@
 #include "content/props/BouyancySettings.h"
 #include "content/props/WaterArea.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
 #include "engine/physics/Body.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 #include "level/hole/IHole.h"
-#include "level/hole/PhysicalElement.h"
 #include "level/world/Element.h"
+#include "level/world/PhysicalElement.h"
 
 #include <algorithm>
 #include <cmath>

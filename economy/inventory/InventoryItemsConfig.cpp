@@ -1,6 +1,6 @@
 #include "economy/inventory/InventoryItemsConfig.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "runtime/configuration/ConfigProviderAttribute.h"
 
 namespace KorvaneModules::InventoryItems {

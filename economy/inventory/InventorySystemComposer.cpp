@@ -1,7 +1,7 @@
 #include "economy/inventory/InventorySystemComposer.h"
 
 #include "economy/inventory/Inventory.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "runtime/configuration/IConfigurationRepository.h"
 #include "services/settings/IUserSettings.h"
 

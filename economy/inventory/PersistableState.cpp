@@ -1,6 +1,6 @@
 #include "economy/inventory/PersistableState.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "services/settings/SettingsProviderAttribute.h"
 
 namespace KorvaneModules::InventoryItems {

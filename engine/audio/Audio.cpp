@@ -5,7 +5,7 @@
 #include "engine/audio/internal/Mixer.h"
 #include "engine/audio/internal/Sound.h"
 #include "engine/core/NoneError.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 #include <algorithm>
 #include <cmath>

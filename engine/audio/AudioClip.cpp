@@ -2,8 +2,8 @@
 
 #include "engine/audio/SoundRecipe.h"
 #include "engine/audio/internal/Sound.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/core/Workers.h"
+#include "engine/types/TypeDescription.h"
 
 #include <stdexcept>
 

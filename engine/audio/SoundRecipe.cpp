@@ -1,7 +1,7 @@
 #include "engine/audio/SoundRecipe.h"
 
 #include "engine/audio/AudioClip.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 #include <algorithm>
 #include <array>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/TypeInfo.h"
-#include "engine/core/Vector3.h"
+#include "engine/math/Vector3.h"
+#include "engine/types/TypeInfo.h"
 
 #include <cstddef>
 #include <cstdint>

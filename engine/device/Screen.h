@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Rect.h"
+#include "engine/math/Rect.h"
 
 namespace Engine {
 

@@ -2,9 +2,9 @@
 
 #include "engine/Application.h"
 #include "engine/core/Guard.h"
-#include "engine/core/Numbers.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/math/Numbers.h"
 #include "engine/render/Renderer.h"
 
 #include <SDL2/SDL.h>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "engine/core/Vector2.h"
+#include "engine/math/Vector2.h"
 
 #include <memory>
 #include <vector>

@@ -1,8 +1,8 @@
 #include "engine/physics/Body.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/physics/internal/Tuning.h"
 #include "engine/physics/internal/World.h"
+#include "engine/types/TypeDescription.h"
 
 #include <BulletDynamics/Dynamics/btRigidBody.h>
 

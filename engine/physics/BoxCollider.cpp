@@ -1,7 +1,7 @@
 #include "engine/physics/BoxCollider.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/physics/internal/Shapes.h"
+#include "engine/types/TypeDescription.h"
 
 #include <BulletCollision/CollisionShapes/btBoxShape.h>
 

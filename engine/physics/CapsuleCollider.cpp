@@ -1,7 +1,7 @@
 #include "engine/physics/CapsuleCollider.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/physics/internal/Shapes.h"
+#include "engine/types/TypeDescription.h"
 
 #include <BulletCollision/CollisionShapes/btCapsuleShape.h>
 

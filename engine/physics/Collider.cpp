@@ -1,10 +1,10 @@
 #include "engine/physics/Collider.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/internal/World.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 
 namespace Engine {
 

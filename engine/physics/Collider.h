@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Box.h"
+#include "engine/math/Box.h"
 #include "engine/physics/SurfaceMaterial.h"
 #include "engine/scene/Component.h"
 

@@ -1,9 +1,9 @@
 #include "engine/physics/MeshCollider.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/internal/World.h"
 #include "engine/render/Mesh.h"
+#include "engine/types/TypeDescription.h"
 
 #include <BulletCollision/CollisionShapes/btBvhTriangleMeshShape.h>
 #include <BulletCollision/CollisionShapes/btConvexHullShape.h>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Handle.h"
-#include "engine/core/Vector3.h"
+#include "engine/math/Vector3.h"
 
 #include <cstddef>
 #include <cstdint>

@@ -1,6 +1,6 @@
 #include "engine/physics/SurfaceMaterial.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 namespace Engine {
 

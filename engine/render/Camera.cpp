@@ -1,10 +1,10 @@
 #include "engine/render/Camera.h"
 
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/device/Screen.h"
+#include "engine/math/Numbers.h"
 #include "engine/render/internal/RenderList.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Canvas.h"
 
 #include <cmath>

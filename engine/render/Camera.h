@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Color.h"
-#include "engine/core/Matrix4.h"
+#include "engine/math/Color.h"
+#include "engine/math/Matrix4.h"
 #include "engine/scene/Component.h"
 
 #include <cstdint>

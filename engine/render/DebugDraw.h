@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Box.h"
-#include "engine/core/Color.h"
+#include "engine/math/Box.h"
+#include "engine/math/Color.h"
 
 #include <string>
 

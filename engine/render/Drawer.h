@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Box.h"
+#include "engine/math/Box.h"
 #include "engine/render/Material.h"
 #include "engine/scene/Component.h"
 

@@ -1,7 +1,7 @@
 #include "engine/render/Light.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/render/internal/RenderList.h"
+#include "engine/types/TypeDescription.h"
 
 namespace Engine {
 

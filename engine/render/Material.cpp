@@ -1,6 +1,6 @@
 #include "engine/render/Material.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 #include <unordered_map>
 

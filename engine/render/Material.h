@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/core/Color.h"
 #include "engine/core/OrderedMap.h"
-#include "engine/core/Vector4.h"
+#include "engine/math/Color.h"
+#include "engine/math/Vector4.h"
 #include "engine/render/Texture.h"
 #include "engine/resources/DataAsset.h"
 

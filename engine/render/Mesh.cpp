@@ -1,9 +1,9 @@
 #include "engine/render/Mesh.h"
 
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
 #include "engine/render/internal/GpuMesh.h"
 #include "engine/render/internal/MeshBuilder.h"
+#include "engine/types/TypeDescription.h"
 
 #include <algorithm>
 #include <array>

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/core/Box.h"
-#include "engine/core/Color.h"
-#include "engine/core/Vector2.h"
-#include "engine/core/Vector3.h"
+#include "engine/math/Box.h"
+#include "engine/math/Color.h"
+#include "engine/math/Vector2.h"
+#include "engine/math/Vector3.h"
 #include "engine/resources/DataAsset.h"
 
 #include <cstdint>

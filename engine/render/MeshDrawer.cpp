@@ -1,7 +1,7 @@
 #include "engine/render/MeshDrawer.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 
 namespace Engine {
 

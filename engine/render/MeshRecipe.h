@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/core/Color.h"
 #include "engine/core/Ref.h"
-#include "engine/core/TypeInfo.h"
-#include "engine/core/Vector2.h"
-#include "engine/core/Vector3.h"
+#include "engine/math/Color.h"
+#include "engine/math/Vector2.h"
+#include "engine/math/Vector3.h"
+#include "engine/types/TypeInfo.h"
 
 #include <optional>
 #include <string>

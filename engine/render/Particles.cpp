@@ -1,9 +1,9 @@
 #include "engine/render/Particles.h"
 
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 
 #include <algorithm>
 #include <cmath>

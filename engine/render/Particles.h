@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Curve.h"
-#include "engine/core/Gradient.h"
+#include "engine/math/Curve.h"
+#include "engine/math/Gradient.h"
 #include "engine/render/Drawer.h"
 #include "engine/render/Mesh.h"
 

@@ -1,8 +1,8 @@
 #include "engine/render/Texture.h"
 
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
 #include "engine/render/internal/GpuTexture.h"
+#include "engine/types/TypeDescription.h"
 
 #include <algorithm>
 #include <fmt/format.h>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Color.h"
-#include "engine/core/Vector2.h"
+#include "engine/math/Color.h"
+#include "engine/math/Vector2.h"
 #include "engine/resources/DataAsset.h"
 
 #include <cstdint>

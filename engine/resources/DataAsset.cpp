@@ -1,6 +1,6 @@
 #include "engine/resources/DataAsset.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 namespace Engine {
 

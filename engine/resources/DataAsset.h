@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/TypeInfo.h"
+#include "engine/types/TypeInfo.h"
 
 #include <string>
 

@@ -1,6 +1,5 @@
 #include "engine/resources/Resources.h"
 
-#include "engine/core/Types.h"
 #include "engine/resources/DataAsset.h"
 #include "engine/resources/internal/AssetKinds.h"
 #include "engine/resources/internal/AuthoredWriter.h"
@@ -9,6 +8,7 @@
 #include "engine/scene/Layers.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
+#include "engine/types/Types.h"
 
 #include <algorithm>
 #include <array>

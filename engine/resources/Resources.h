@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/core/AnyRef.h"
 #include "engine/core/Ref.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/AnyRef.h"
 
 #include <functional>
 #include <memory>

@@ -1,8 +1,8 @@
 #include "engine/scene/Component.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 
 namespace Engine {
 

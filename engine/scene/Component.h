@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Handle.h"
-#include "engine/core/TypeInfo.h"
+#include "engine/types/TypeInfo.h"
 
 #include <cstdint>
 #include <type_traits>

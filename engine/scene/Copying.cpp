@@ -1,6 +1,6 @@
-#include "engine/core/Types.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/Types.h"
 
 #include <algorithm>
 #include <stdexcept>

@@ -2,8 +2,8 @@
 
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
-#include "engine/core/Types.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/Types.h"
 
 #include <algorithm>
 #include <stdexcept>

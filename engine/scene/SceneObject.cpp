@@ -1,8 +1,8 @@
 #include "engine/scene/SceneObject.h"
 
-#include "engine/core/Types.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/Types.h"
 
 #include <algorithm>
 #include <stdexcept>

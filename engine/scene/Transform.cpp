@@ -1,7 +1,7 @@
 #include "engine/scene/Transform.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 
 namespace Engine {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Matrix4.h"
+#include "engine/math/Matrix4.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {

@@ -2,8 +2,8 @@
 
 #include "engine/Application.h"
 #include "engine/core/Log.h"
-#include "engine/core/Vector2.h"
 #include "engine/input/Input.h"
+#include "engine/math/Vector2.h"
 
 #include <functional>
 #include <memory>

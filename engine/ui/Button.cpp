@@ -2,10 +2,10 @@
 
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
-#include "engine/core/TypeDescription.h"
-#include "engine/core/Types.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
+#include "engine/types/Types.h"
 
 #include <charconv>
 

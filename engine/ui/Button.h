@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/AnyRef.h"
 #include "engine/core/Event.h"
+#include "engine/types/AnyRef.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/PointerHandler.h"
 

@@ -1,11 +1,11 @@
 #include "engine/ui/Canvas.h"
 
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/device/Screen.h"
+#include "engine/math/Numbers.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/internal/UserInterfaceState.h"
 

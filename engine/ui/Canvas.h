@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/core/Handle.h"
-#include "engine/core/Quaternion.h"
-#include "engine/core/Vector2.h"
+#include "engine/math/Quaternion.h"
+#include "engine/math/Vector2.h"
 #include "engine/scene/Component.h"
 
 #include <vector>

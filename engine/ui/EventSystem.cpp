@@ -1,6 +1,6 @@
 #include "engine/ui/EventSystem.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/internal/UserInterfaceState.h"
 
 #include <algorithm>

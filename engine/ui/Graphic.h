@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/core/Color.h"
-#include "engine/core/Rect.h"
-#include "engine/core/Vector3.h"
+#include "engine/math/Color.h"
+#include "engine/math/Rect.h"
+#include "engine/math/Vector3.h"
 #include "engine/render/Material.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/UiRect.h"

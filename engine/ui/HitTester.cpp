@@ -1,9 +1,9 @@
 #include "engine/ui/HitTester.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/device/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/internal/UserInterfaceState.h"

@@ -1,7 +1,7 @@
 #include "engine/ui/Image.h"
 
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/internal/Outline.h"
 
 #include <algorithm>

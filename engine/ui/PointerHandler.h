@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/TypeInfo.h"
-#include "engine/core/Vector2.h"
+#include "engine/math/Vector2.h"
+#include "engine/types/TypeInfo.h"
 
 namespace Engine {
 

@@ -1,8 +1,8 @@
 #include "engine/ui/Sprite.h"
 
-#include "engine/core/TypeDescription.h"
-#include "engine/core/Types.h"
 #include "engine/resources/internal/AssetKinds.h"
+#include "engine/types/TypeDescription.h"
+#include "engine/types/Types.h"
 
 namespace Engine {
 

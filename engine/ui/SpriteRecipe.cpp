@@ -1,6 +1,6 @@
 #include "engine/ui/SpriteRecipe.h"
 
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 #include "engine/render/Texture.h"
 
 #include <algorithm>

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/core/Color.h"
 #include "engine/core/Ref.h"
-#include "engine/core/TypeDescription.h"
-#include "engine/core/Vector2.h"
+#include "engine/math/Color.h"
+#include "engine/math/Vector2.h"
+#include "engine/types/TypeDescription.h"
 
 #include <optional>
 #include <vector>

@@ -1,7 +1,7 @@
 #include "engine/ui/TextLabel.h"
 
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Typeface.h"
 #include "engine/ui/internal/TextLayout.h"
 #include "engine/ui/internal/UserInterfaceState.h"

@@ -1,6 +1,6 @@
 #include "engine/ui/TextureImage.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 namespace Engine {
 

@@ -1,7 +1,7 @@
 #include "engine/ui/Typeface.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/resources/internal/AssetKinds.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/internal/Font.h"
 
 #include <stdexcept>

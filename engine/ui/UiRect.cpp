@@ -1,7 +1,7 @@
 #include "engine/ui/UiRect.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Canvas.h"
 
 namespace Engine {

@@ -1,8 +1,8 @@
 #include "foundation/assets/ResourceReferences.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/render/Texture.h"
 #include "engine/resources/Resources.h"
+#include "engine/types/TypeDescription.h"
 
 std::optional<std::string> TextAssetResource::TextAsset() const
 {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/core/Log.h"
-#include "engine/core/Types.h"
 #include "engine/resources/DataAsset.h"
 #include "engine/resources/Resources.h"
+#include "engine/types/Types.h"
 
 #include <optional>
 #include <string>

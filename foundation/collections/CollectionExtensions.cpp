@@ -1,8 +1,8 @@
 #include "foundation/collections/CollectionExtensions.h"
 
-#include "assets/objects/EngineRandom.h"
-#include "engine/core/TypeInfo.h"
-#include "engine/core/Types.h"
+#include "engine/types/TypeInfo.h"
+#include "engine/types/Types.h"
+#include "foundation/random/EngineRandom.h"
 
 KorvaneModules::Random::IRandom& CollectionExtensions::DefaultRandom()
 {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "assets/objects/IRandom.h"
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
+#include "foundation/random/IRandom.h"
 
 #include <algorithm>
 #include <cstdint>

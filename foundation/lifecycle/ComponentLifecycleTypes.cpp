@@ -1,6 +1,6 @@
 #include "foundation/lifecycle/ComponentLifecycleTypes.h"
 
-#include "engine/core/TypeModule.h"
+#include "engine/types/TypeModule.h"
 #include "foundation/lifecycle/LifecycleBroadcaster.h"
 
 namespace KorvaneModules::ComponentLifecycle {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/Component.h"
+#include "engine/types/TypeDescription.h"
 
 namespace KorvaneModules::ComponentLifecycle {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Color.h"
+#include "engine/math/Color.h"
 
 #include <array>
 #include <cstdint>

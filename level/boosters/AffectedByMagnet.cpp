@@ -1,7 +1,7 @@
 #include "level/boosters/AffectedByMagnet.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 
 namespace Client {
 

@@ -1,8 +1,8 @@
 #include "level/boosters/BoosterItem.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 
 namespace Client::Quarlow {
 

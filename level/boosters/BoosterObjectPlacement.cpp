@@ -1,7 +1,7 @@
 #include "level/boosters/BoosterObjectPlacement.h"
 
-#include "engine/core/Numbers.h"
-#include "engine/core/Random.h"
+#include "engine/math/Numbers.h"
+#include "engine/math/Random.h"
 #include "engine/scene/Transform.h"
 #include "fibers/FiberHelper.h"
 #include "level/boosters/BoosterItem.h"

@@ -2,9 +2,9 @@
 
 #include "assets/objects/IPersistentObjectPool.h"
 #include "assets/objects/PersistentPooledObject.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "level/boosters/BoosterObjectsAssets.h"
 #include "level/world/BaseWorld.h"
 #include "level/world/Element.h"

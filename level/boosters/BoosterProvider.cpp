@@ -1,6 +1,6 @@
 #include "level/boosters/BoosterProvider.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "level/boosters/BoosterUnlockRule.h"
 #include "level/boosters/GoalDirectionBooster.h"
 #include "level/boosters/HoleSizeBooster.h"

@@ -1,6 +1,6 @@
 #include "level/boosters/BoosterSystem.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "level/boosters/Boosters.h"
 #include "level/boosters/SelectedPreGameBoosters.h"
 

@@ -1,6 +1,6 @@
 #include "level/boosters/BoosterTypes.h"
 
-#include "engine/core/TypeModule.h"
+#include "engine/types/TypeModule.h"
 #include "level/boosters/AffectedByMagnet.h"
 #include "level/boosters/BoosterItem.h"
 #include "level/boosters/BoosterObjects.h"

@@ -1,6 +1,6 @@
 #include "level/boosters/BoosterUnlockRule.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "level/progression/LevelProgression.h"
 
 #include <stdexcept>

@@ -1,6 +1,6 @@
 #include "level/boosters/BoostersConfig.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "runtime/configuration/ConfigProviderAttribute.h"
 
 namespace Client::Quarlow {

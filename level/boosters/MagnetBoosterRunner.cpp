@@ -1,19 +1,19 @@
 #include "level/boosters/MagnetBoosterRunner.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 #include "fibers/Fiber.h"
 #include "level/boosters/AffectedByMagnet.h"
+#include "level/effects/LayeredEffect.h"
 #include "level/hole/HoleController.h"
-#include "level/hole/LayeredEffect.h"
-#include "level/hole/PhysicalElement.h"
 #include "level/world/Element.h"
+#include "level/world/PhysicalElement.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #include "level/databases/BaseLevelAsset.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "runtime/json/JsonSerializer.h"
 
 namespace KorvaneModules::LevelAssetFramework {

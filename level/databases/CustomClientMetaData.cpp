@@ -1,6 +1,6 @@
 #include "level/databases/CustomClientMetaData.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "level/databases/BaseLevelAsset.h"
 #include "level/records/GoalsData.h"
 #include "level/records/LevelMetaData.h"

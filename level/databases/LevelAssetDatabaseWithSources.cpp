@@ -1,6 +1,6 @@
 #include "level/databases/LevelAssetDatabaseWithSources.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "level/databases/ILevelMetaDataExtractor.h"
 
 #include <algorithm>

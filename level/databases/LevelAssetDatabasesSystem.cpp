@@ -1,6 +1,6 @@
 #include "level/databases/LevelAssetDatabasesSystem.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "level/databases/EditorLevelDatabaseFromSources.h"
 #include "level/databases/LevelAssetDatabaseWithSources.h"
 #include "level/databases/LevelFiles.h"

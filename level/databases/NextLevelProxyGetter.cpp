@@ -1,6 +1,6 @@
 #include "level/databases/NextLevelProxyGetter.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "level/databases/ILevelAssetDatabase.h"
 #include "level/databases/QuarlowLevelProxy.h"
 #include "level/progression/LevelProgression.h"

@@ -1,9 +1,9 @@
 #include "level/hole/HoleBigSizePulling.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 
 namespace Client::Quarlow {
 

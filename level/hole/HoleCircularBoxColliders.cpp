@@ -1,11 +1,11 @@
 #include "level/hole/HoleCircularBoxColliders.h"
 
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 
 #include <cmath>
 #include <string>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Curve.h"
+#include "engine/math/Curve.h"
 #include "level/hole/BodiesInside.h"
 #include "level/hole/IHole.h"
 #include "level/world/HoleAwareComponent.h"

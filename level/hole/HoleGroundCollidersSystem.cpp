@@ -1,13 +1,13 @@
 #include "level/hole/HoleGroundCollidersSystem.h"
 
 #include "content/props/GroundPlane.h"
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 #include "level/hole/IHoleSizeProgression.h"
 
 #include <algorithm>

@@ -1,9 +1,9 @@
 #include "level/hole/HoleMoveCollider.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 
 namespace Client::Quarlow {
 

@@ -1,6 +1,6 @@
 #include "level/hole/HolePlaneRenderer.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "level/hole/QuarlowShaderConstants.h"
 
 namespace KorvaneModules::Quarlow {

@@ -1,6 +1,6 @@
 #include "level/hole/HoleSizeProgression.h"
 
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 #include "engine/resources/Resources.h"
 #include "fibers/FiberHelper.h"
 

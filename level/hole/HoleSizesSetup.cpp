@@ -1,6 +1,6 @@
 #include "level/hole/HoleSizesSetup.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 namespace Client::Quarlow {
 

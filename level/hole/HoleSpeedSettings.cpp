@@ -1,6 +1,6 @@
 #include "level/hole/HoleSpeedSettings.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 #include "level/hole/HoleTrigger.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/SceneObject.h"
-#include "level/hole/PhysicalElement.h"
+#include "engine/types/TypeDescription.h"
+#include "level/world/PhysicalElement.h"
 
 namespace Client::Quarlow {
 

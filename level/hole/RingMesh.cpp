@@ -1,9 +1,9 @@
 #include "level/hole/RingMesh.h"
 
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
 #include "engine/render/MeshDrawer.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 
 #include <cmath>
 

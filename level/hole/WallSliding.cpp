@@ -1,6 +1,6 @@
 #include "level/hole/WallSliding.h"
 
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "level/progression/LevelProgression.h"
 
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
+#include "engine/types/TypeDescription.h"
 #include "services/settings/SettingsProviderAttribute.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #include "level/records/LevelChecker.h"
 
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 #include "level/records/GoalsData.h"
 #include "level/records/LevelMetaData.h"
 #include "level/records/LevelObjectsData.h"

@@ -1,7 +1,7 @@
 #include "level/records/LevelData.h"
 
-#include "engine/core/TypeDescription.h"
-#include "engine/core/Types.h"
+#include "engine/types/TypeDescription.h"
+#include "engine/types/Types.h"
 
 #include <stdexcept>
 

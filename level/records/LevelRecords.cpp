@@ -1,6 +1,6 @@
 // The keys and type ids of level files. Stored levels rely on every letter.
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "level/records/Coord.h"
 #include "level/records/GoalsData.h"
 #include "level/records/LevelMetaData.h"

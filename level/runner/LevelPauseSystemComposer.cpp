@@ -1,6 +1,6 @@
 #include "level/runner/LevelPauseSystemComposer.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 namespace Client {
 

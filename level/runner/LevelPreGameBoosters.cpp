@@ -1,7 +1,7 @@
 #include "level/runner/LevelPreGameBoosters.h"
 
 #include "economy/inventory/IInventory.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "level/boosters/IBoosters.h"
 #include "meta/levelflow/RefillBoosterViewController.h"
 

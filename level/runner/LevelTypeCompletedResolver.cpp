@@ -2,8 +2,8 @@
 
 #include "economy/inventory/IInventory.h"
 #include "economy/items/Items.h"
-#include "level/runner/ILevelGoals.h"
-#include "level/runner/LevelGoal.h"
+#include "level/goals/ILevelGoals.h"
+#include "level/goals/LevelGoal.h"
 #include "level/world/ILevelPlayServices.h"
 
 namespace Client::Quarlow {

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
-#include "level/hole/ILevelCameras.h"
+#include "level/steering/ILevelCameras.h"
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/IWorld.h"
 #include "meta/hud/IMainLevelsGameView.h"

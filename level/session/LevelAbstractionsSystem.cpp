@@ -1,6 +1,6 @@
 #include "level/session/LevelAbstractionsSystem.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 namespace KorvaneModules::LevelAbstractions {
 

@@ -1,6 +1,6 @@
 #include "level/session/LevelEventsSystem.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/databases/QuarlowLevelProxy.h"
 #include "level/session/ILevelSessionRunner.h"

@@ -1,6 +1,6 @@
 #include "level/session/LevelPlayingContext.h"
 
-#include "engine/core/Text.h"
+#include "engine/text/Text.h"
 
 namespace KorvaneModules::LevelAbstractions {
 

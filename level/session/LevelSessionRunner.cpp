@@ -1,7 +1,7 @@
 #include "level/session/LevelSessionRunner.h"
 
-#include "engine/core/Guid.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/text/Guid.h"
+#include "engine/types/TypeDescription.h"
 
 #include <stdexcept>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Box.h"
-#include "engine/core/Quaternion.h"
+#include "engine/math/Box.h"
+#include "engine/math/Quaternion.h"
 
 #include <array>
 

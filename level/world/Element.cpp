@@ -1,9 +1,9 @@
 #include "level/world/Element.h"
 
-#include "engine/core/TypeDescription.h"
-#include "engine/core/Types.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
+#include "engine/types/Types.h"
 #include "level/records/LevelObjectsData.h"
 
 #include <stdexcept>

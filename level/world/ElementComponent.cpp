@@ -1,7 +1,7 @@
 #include "level/world/ElementComponent.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "level/world/Element.h"
 
 namespace Code::Client::Quarlow {

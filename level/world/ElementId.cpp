@@ -1,6 +1,6 @@
 #include "level/world/ElementId.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 void ElementId::Describe(Engine::TypeDescription<ElementId>& type)
 {

@@ -1,7 +1,7 @@
 #include "level/world/ElementsDatabaseLoader.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/resources/Resources.h"
+#include "engine/types/TypeDescription.h"
 #include "level/world/HoleObjectsDatabase.h"
 
 #include <stdexcept>

@@ -1,6 +1,6 @@
 #include "level/world/HoleAwareComponent.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 namespace KorvaneModules::Quarlow {
 

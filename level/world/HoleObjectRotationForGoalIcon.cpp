@@ -1,6 +1,6 @@
 #include "level/world/HoleObjectRotationForGoalIcon.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 namespace KorvaneModules::Quarlow {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Quaternion.h"
+#include "engine/math/Quaternion.h"
 #include "engine/scene/Component.h"
 #include "foundation/EngineNames.h"
 

@@ -1,7 +1,7 @@
 #include "level/world/HoleObjectsDatabase.h"
 
 #include "engine/core/Log.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "level/world/Element.h"
 
 namespace KorvaneModules::Quarlow {

@@ -1,7 +1,7 @@
 #include "level/world/QuarlowLevelPlayingSystem.h"
 
 #include "assets/objects/IPersistentObjectPool.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "level/world/IElementsDatabase.h"
 
 namespace KorvaneModules::Quarlow {

@@ -1,6 +1,6 @@
 #include "meta/hud/HudTypes.h"
 
-#include "engine/core/TypeModule.h"
+#include "engine/types/TypeModule.h"
 #include "meta/hud/MainLevelInput.h"
 #include "meta/hud/MainLevelsGameView.h"
 #include "meta/hud/PreGameBoosterToggle.h"

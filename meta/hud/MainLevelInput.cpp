@@ -1,8 +1,8 @@
 #include "meta/hud/MainLevelInput.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/HitTester.h"
-#include "level/hole/JoystickController.h"
+#include "level/steering/JoystickController.h"
 
 namespace Client::Quarlow {
 

@@ -1,8 +1,8 @@
 #include "meta/hud/PreGameBoosterToggle.h"
 
 #include "economy/inventory/IInventory.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "level/boosters/IBooster.h"

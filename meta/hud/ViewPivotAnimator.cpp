@@ -1,6 +1,6 @@
 #include "meta/hud/ViewPivotAnimator.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/UiRect.h"
 #include "fibers/FiberAnimation.h"
 

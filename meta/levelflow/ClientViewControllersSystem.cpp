@@ -1,8 +1,8 @@
 #include "meta/levelflow/ClientViewControllersSystem.h"
 
 #include "economy/inventory/IInventory.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/resources/Resources.h"
+#include "engine/types/TypeDescription.h"
 #include "level/boosters/IBoosters.h"
 #include "level/runner/LevelPreGameBoosters.h"
 #include "meta/levelflow/InventoryIcons.h"

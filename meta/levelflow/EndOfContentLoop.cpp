@@ -1,6 +1,6 @@
 #include "meta/levelflow/EndOfContentLoop.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "foundation/collections/CollectionExtensions.h"
 #include "level/databases/ILevelAssetDatabase.h"
 #include "level/progression/LevelProgression.h"

@@ -1,6 +1,6 @@
 #include "meta/levelflow/InventoryIcons.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 #include <algorithm>
 

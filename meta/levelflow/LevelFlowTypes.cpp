@@ -1,7 +1,8 @@
 #include "meta/levelflow/LevelFlowTypes.h"
 
-#include "engine/core/TypeModule.h"
+#include "engine/types/TypeModule.h"
 #include "meta/levelflow/ClientViewControllersSystem.h"
+#include "meta/levelflow/EndOfContentLoop.h"
 #include "meta/levelflow/InventoryIcons.h"
 #include "meta/levelflow/internal/BoosterOffer.h"
 #include "meta/levelflow/internal/CoinOffer.h"
@@ -21,6 +22,7 @@ void RegisterLevelFlowTypes(Engine::TypeModule& module)
     module.Add<RefillBoostersView::BoosterDescription, RefillBoostersView, LivesView>();
     module.Add<MainLevelCompletedView, MainLevelFailedView, LevelPausedView, LevelTransitionView>();
     module.Add<ClientViewControllersSystem>();
+    module.Add<EOC::EndOfContentLoopConfig, EOC::EndOfContentLoopPersistence, EOC::EndOfContentLoopSystemComposer>();
 }
 
 } // namespace Client::ViewControllers

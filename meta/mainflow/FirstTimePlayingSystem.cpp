@@ -1,6 +1,6 @@
 #include "meta/mainflow/FirstTimePlayingSystem.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "level/progression/LevelProgression.h"
 
 namespace Client::FirstTimePlaying {

@@ -1,7 +1,7 @@
 #include "meta/mainflow/MainFlowSystemComposer.h"
 
 #include "economy/inventory/IInventory.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/session/ILevelSessionRunner.h"
 #include "level/session/MainRetryLevels.h"

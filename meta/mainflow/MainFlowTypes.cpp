@@ -1,15 +1,19 @@
 #include "meta/mainflow/MainFlowTypes.h"
 
-#include "engine/core/TypeModule.h"
+#include "engine/types/TypeModule.h"
+#include "meta/mainflow/FirstTimePlayingSystem.h"
 #include "meta/mainflow/MainFlowSystemComposer.h"
 #include "meta/mainflow/MainView.h"
+#include "meta/mainflow/VisualReminders.h"
 #include "meta/mainflow/internal/ToyIsland.h"
 
 namespace Client::MainFlow {
 
 void RegisterMainFlowTypes(Engine::TypeModule& module)
 {
+    module.Add<VisualReminders, VisualRemindersSystemComposer>();
     module.Add<MainFlowSystemComposer, MainView, ToyIsland>();
+    module.Add<FirstTimePlaying::FirstTimePlayingSystem>();
 }
 
 } // namespace Client::MainFlow

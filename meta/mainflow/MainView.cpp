@@ -2,9 +2,9 @@
 
 #include "economy/inventory/IInventory.h"
 #include "economy/items/Items.h"
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/TextLabel.h"
 #include "fibers/FiberAnimation.h"
 #include "presentation/audio/GameAudio.h"

@@ -1,6 +1,6 @@
 #include "meta/mainflow/VisualReminders.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "presentation/audio/AudioCoreComposer.h"
 
-#include "assets/objects/EngineRandom.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
+#include "foundation/random/EngineRandom.h"
 #include "presentation/audio/internal/AudioSourcePool.h"
 #include "presentation/audio/internal/AudioSourceWrapper.h"
 #include "presentation/audio/internal/ManagedMusicPlayer.h"

@@ -1,5 +1,5 @@
-#include "engine/core/TypeDescription.h"
 #include "engine/resources/Resources.h"
+#include "engine/types/TypeDescription.h"
 #include "presentation/audio/FlowMusicDefinitions.h"
 #include "presentation/audio/MenuSoundDefinitions.h"
 #include "presentation/audio/MusicPlayerSettings.h"

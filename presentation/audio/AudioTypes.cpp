@@ -1,14 +1,13 @@
 #include "presentation/audio/AudioTypes.h"
 
 #include "engine/audio/AudioClip.h"
-#include "engine/core/TypeModule.h"
+#include "engine/types/TypeModule.h"
 #include "presentation/audio/AudioCoreComposer.h"
 #include "presentation/audio/ClientAudioSystem.h"
 #include "presentation/audio/FlowMusicDefinitions.h"
 #include "presentation/audio/GameAudioSystemComposer.h"
 #include "presentation/audio/MusicPlayerSettings.h"
 #include "presentation/audio/QuarlowAudioComposer.h"
-#include "presentation/audio/SoundReactions.h"
 #include "presentation/audio/SoundTriggers.h"
 #include "presentation/audio/internal/AudioSourceWrapper.h"
 
@@ -24,7 +23,6 @@ void RegisterAudioTypes(Engine::TypeModule& module)
     module.Add<FlowMusicDefinitions, ButtonSound, MenuSoundDefinitions>();
     module.Add<IButtonSoundTrigger, ButtonSoundTrigger, ToggleButtonSoundTrigger, SoundEffectTriggerBase,
         SoundEffectTrigger, CustomButtonSoundTrigger, SoundEffectPlayerForAnimation>();
-    module.Add<::Code::Client::Quarlow::SoundReactions>();
     module.Add<ClientAudioSystem, GameAudioSystemComposer, ::Code::Client::Audio::HoleAudio::QuarlowAudioComposer>();
 }
 

@@ -1,6 +1,6 @@
 #include "presentation/audio/ClientAudioSystem.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "presentation/audio/internal/AudioAssetLoaderForAssetBundles.h"
 #include "presentation/audio/internal/ClientAudioSettings.h"
 

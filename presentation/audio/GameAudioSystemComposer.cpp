@@ -1,8 +1,8 @@
 #include "presentation/audio/GameAudioSystemComposer.h"
 
 #include "engine/audio/AudioSource.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/Scene.h"
+#include "engine/types/TypeDescription.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "presentation/audio/IMusicPlayer.h"
 #include "presentation/audio/internal/MusicEventListener.h"

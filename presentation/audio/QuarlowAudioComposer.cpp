@@ -1,6 +1,6 @@
 #include "presentation/audio/QuarlowAudioComposer.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "presentation/audio/GameAudio.h"
 #include "presentation/audio/GameAudio_Client.h"
 #include "presentation/audio/IClientAudioSettings.h"

@@ -1,5 +1,5 @@
 #include "engine/audio/AudioClip.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "presentation/audio/MusicAsset.h"
 #include "presentation/audio/SoundEffectAsset.h"
 

@@ -1,8 +1,8 @@
 #include "presentation/audio/SoundTriggers.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/resources/ContentCheck.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "presentation/audio/internal/SoundTriggerControllers.h"
 
 namespace KorvaneModules::Audio {

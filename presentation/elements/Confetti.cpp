@@ -1,10 +1,10 @@
 #include "presentation/elements/Confetti.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/Numbers.h"
-#include "engine/core/Quaternion.h"
-#include "engine/core/Random.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
+#include "engine/math/Quaternion.h"
+#include "engine/math/Random.h"
+#include "engine/types/TypeDescription.h"
 
 #include <cmath>
 

@@ -1,6 +1,6 @@
 #include "presentation/elements/ElementTypes.h"
 
-#include "engine/core/TypeModule.h"
+#include "engine/types/TypeModule.h"
 #include "presentation/elements/Confetti.h"
 #include "presentation/elements/PopIn.h"
 #include "presentation/elements/SafeArea.h"

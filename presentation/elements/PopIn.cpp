@@ -1,7 +1,7 @@
 #include "presentation/elements/PopIn.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 #include "fibers/FiberAnimation.h"
 #include "fibers/FiberHelper.h"
 

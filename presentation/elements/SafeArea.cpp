@@ -1,7 +1,7 @@
 #include "presentation/elements/SafeArea.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/device/Screen.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiRect.h"
 

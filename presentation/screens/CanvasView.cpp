@@ -1,8 +1,8 @@
 #include "presentation/screens/CanvasView.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Canvas.h"
 
 namespace KorvaneModules::CanvasViewPresentation {

@@ -1,7 +1,7 @@
 #include "presentation/screens/ClientUISystemComposer.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/Scene.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/EventSystem.h"
 #include "presentation/screens/internal/CameraStack.h"
 #include "presentation/screens/internal/CanvasViewLayer.h"

@@ -1,6 +1,6 @@
 #include "presentation/screens/PlayerConsentSystemBuilder.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 #include <algorithm>
 #include <vector>

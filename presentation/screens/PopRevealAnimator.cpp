@@ -1,7 +1,7 @@
 #include "presentation/screens/PopRevealAnimator.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Graphic.h"
 #include "fibers/FiberAnimation.h"
 #include "fibers/FiberHelper.h"

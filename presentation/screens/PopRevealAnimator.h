@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Curve.h"
+#include "engine/math/Curve.h"
 #include "presentation/screens/CanvasView.h"
 
 #include <optional>

@@ -1,6 +1,6 @@
 #include "presentation/screens/ScreenTypes.h"
 
-#include "engine/core/TypeModule.h"
+#include "engine/types/TypeModule.h"
 #include "presentation/screens/ClientUISystemComposer.h"
 #include "presentation/screens/PlayerConsentSystemBuilder.h"
 #include "presentation/screens/PopRevealAnimator.h"

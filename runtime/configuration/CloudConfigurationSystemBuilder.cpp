@@ -1,6 +1,6 @@
 #include "runtime/configuration/CloudConfigurationSystemBuilder.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "runtime/configuration/internal/ConfigurationSynchronizer.h"
 
 namespace KorvaneModules::CloudConfiguration {

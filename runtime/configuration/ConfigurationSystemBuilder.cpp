@@ -1,6 +1,6 @@
 #include "runtime/configuration/ConfigurationSystemBuilder.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "runtime/configuration/ConfigurationTypesCollector.h"
 #include "runtime/configuration/internal/ConfigurationUpdateController.h"
 #include "runtime/configuration/internal/ProblematicConfigurationDetector.h"

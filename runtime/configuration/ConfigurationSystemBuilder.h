@@ -1,11 +1,11 @@
 #pragma once
 
 #include "composition/ISystemBuilder.h"
-#include "foundation/lifecycle/IApplicationLifeCycleEvents.h"
 #include "runtime/configuration/ConfigurationEvents.h"
 #include "runtime/configuration/IConfigurationGetterFactory.h"
 #include "runtime/configuration/IConfigurationUpdateController.h"
 #include "runtime/device/ISystemInfo.h"
+#include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
 
 namespace KorvaneModules::Configuration {
 

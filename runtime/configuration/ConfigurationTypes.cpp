@@ -1,6 +1,6 @@
 #include "runtime/configuration/ConfigurationTypes.h"
 
-#include "engine/core/TypeModule.h"
+#include "engine/types/TypeModule.h"
 #include "runtime/configuration/CloudConfigurationSystemBuilder.h"
 #include "runtime/configuration/ConfigurationSystemBuilder.h"
 #include "runtime/configuration/internal/ConfigurationData.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/AnyRef.h"
+#include "engine/types/AnyRef.h"
 
 #include <string_view>
 

@@ -2,10 +2,10 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/MainThread.h"
-#include "engine/core/NumberText.h"
-#include "engine/core/Text.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/Scene.h"
+#include "engine/text/NumberText.h"
+#include "engine/text/Text.h"
+#include "engine/types/TypeDescription.h"
 #include "fibers/FiberPool.h"
 
 #include <algorithm>

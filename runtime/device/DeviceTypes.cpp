@@ -1,6 +1,6 @@
 #include "runtime/device/DeviceTypes.h"
 
-#include "engine/core/TypeModule.h"
+#include "engine/types/TypeModule.h"
 #include "runtime/device/ActivityManager.h"
 #include "runtime/device/DeviceUtilsSystemBuilder.h"
 #include "runtime/device/SystemInfo.h"

@@ -1,8 +1,8 @@
 #include "runtime/device/OperatingSystemVersion.h"
 
-#include "engine/core/NumberText.h"
-#include "engine/core/Text.h"
 #include "engine/device/DeviceFacts.h"
+#include "engine/text/NumberText.h"
+#include "engine/text/Text.h"
 
 #include <fmt/format.h>
 #include <regex>

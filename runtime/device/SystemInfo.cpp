@@ -1,6 +1,6 @@
 #include "runtime/device/SystemInfo.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 namespace KorvaneModules::SystemInfoHelperModule {
 

@@ -1,10 +1,10 @@
 #include "runtime/device/SystemInfoHelper.h"
 
 #include "engine/core/Mutex.h"
-#include "engine/core/NumberText.h"
-#include "engine/core/Text.h"
 #include "engine/device/DeviceFacts.h"
 #include "engine/device/Java.h"
+#include "engine/text/NumberText.h"
+#include "engine/text/Text.h"
 #include "runtime/device/DeviceUtilsAndroid.h"
 
 #include <fmt/format.h>

@@ -1,7 +1,7 @@
 #include "runtime/device/SystemInfoHelperSystemBuilder.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/Scene.h"
+#include "engine/types/TypeDescription.h"
 #include "runtime/device/SystemInfo.h"
 
 namespace KorvaneModules::SystemInfoHelperModule {

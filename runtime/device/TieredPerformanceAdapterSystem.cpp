@@ -1,7 +1,7 @@
 #include "runtime/device/TieredPerformanceAdapterSystem.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/physics/Physics.h"
+#include "engine/types/TypeDescription.h"
 #include "runtime/device/Tier.h"
 
 using KorvaneModules::TieredPerformance::Model::IDeviceTier;

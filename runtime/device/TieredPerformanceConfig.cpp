@@ -1,6 +1,6 @@
 #include "runtime/device/TieredPerformanceConfig.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "runtime/configuration/ConfigProviderAttribute.h"
 
 namespace KorvaneModules::TieredPerformance::Config {

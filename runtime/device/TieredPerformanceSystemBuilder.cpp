@@ -1,6 +1,6 @@
 #include "runtime/device/TieredPerformanceSystemBuilder.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "runtime/device/internal/DeviceTier.h"
 
 namespace KorvaneModules::TieredPerformance {

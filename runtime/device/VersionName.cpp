@@ -1,7 +1,7 @@
 #include "runtime/device/VersionName.h"
 
-#include "engine/core/NumberText.h"
-#include "engine/core/Text.h"
+#include "engine/text/NumberText.h"
+#include "engine/text/Text.h"
 
 #include <fmt/format.h>
 #include <tuple>

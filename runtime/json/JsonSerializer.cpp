@@ -1,6 +1,6 @@
 #include "runtime/json/JsonSerializer.h"
 
-#include "engine/core/Types.h"
+#include "engine/types/Types.h"
 #include "runtime/json/internal/EncoderRepository.h"
 #include "runtime/json/internal/ObjectEncoder.h"
 #include "runtime/json/internal/ValueEncoders.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/AnyRef.h"
-#include "engine/core/ValueType.h"
+#include "engine/types/AnyRef.h"
+#include "engine/types/ValueType.h"
 #include "runtime/json/JsonAttributes.h"
 #include "runtime/json/JsonException.h"
 #include "runtime/json/JsonText.h"

@@ -1,6 +1,6 @@
 #include "runtime/json/JsonValue.h"
 
-#include "engine/core/NumberText.h"
+#include "engine/text/NumberText.h"
 #include "runtime/json/JsonText.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "runtime/preferences/HmacHasher.h"
 
-#include "engine/core/Hashes.h"
-#include "engine/core/Text.h"
+#include "engine/text/Hashes.h"
+#include "engine/text/Text.h"
 
 #include <algorithm>
 

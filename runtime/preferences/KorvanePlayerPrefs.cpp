@@ -1,8 +1,8 @@
 #include "runtime/preferences/KorvanePlayerPrefs.h"
 
-#include "engine/core/Hashes.h"
 #include "engine/storage/Preferences.h"
-#include "foundation/constants/Constants.h"
+#include "engine/text/Hashes.h"
+#include "runtime/constants/Constants.h"
 #include "runtime/preferences/HmacHasher.h"
 
 #include <unordered_map>

@@ -1,6 +1,6 @@
 #include "runtime/tools/DebugConsole.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 using namespace KorvaneModules;
 

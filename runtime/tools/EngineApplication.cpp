@@ -1,8 +1,8 @@
 #include "runtime/tools/EngineApplication.h"
 
 #include "engine/Application.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/device/DeviceFacts.h"
+#include "engine/types/TypeDescription.h"
 
 namespace KorvaneModules::RuntimeTools {
 

@@ -1,6 +1,6 @@
 #include "runtime/tools/KorvaneDateTime.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 void KorvaneModules::RuntimeTools::KorvaneDateTime::Describe(TypeDescription<KorvaneDateTime>& type)
 {

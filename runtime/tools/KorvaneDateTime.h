@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/DateTime.h"
+#include "engine/text/DateTime.h"
 #include "foundation/EngineNames.h"
 
 namespace KorvaneModules::RuntimeTools {

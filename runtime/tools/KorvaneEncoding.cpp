@@ -1,6 +1,6 @@
 #include "runtime/tools/KorvaneEncoding.h"
 
-#include "engine/core/Hashes.h"
+#include "engine/text/Hashes.h"
 
 std::vector<uint8_t> KorvaneSha1CryptoServiceProvider::ComputeHash(std::span<const uint8_t> bytes) const
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "assets/objects/EngineRandom.h"
+#include "foundation/random/EngineRandom.h"
 
 #include <vector>
 

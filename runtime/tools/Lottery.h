@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Random.h"
+#include "engine/math/Random.h"
 
 #include <algorithm>
 #include <concepts>

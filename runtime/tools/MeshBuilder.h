@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/core/Color.h"
-#include "engine/core/Matrix4.h"
-#include "engine/core/Rect.h"
-#include "engine/core/Vector2.h"
-#include "engine/core/Vector3.h"
+#include "engine/math/Color.h"
+#include "engine/math/Matrix4.h"
+#include "engine/math/Rect.h"
+#include "engine/math/Vector2.h"
+#include "engine/math/Vector3.h"
 
 #include <cstdint>
 #include <span>

@@ -1,6 +1,6 @@
 #include "runtime/tools/RuntimeConsole.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 namespace KorvaneModules::RuntimeConsole {
 

@@ -1,6 +1,6 @@
 #include "runtime/tools/RuntimeToolsTypes.h"
 
-#include "engine/core/TypeModule.h"
+#include "engine/types/TypeModule.h"
 #include "runtime/tools/DebugConsole.h"
 #include "runtime/tools/EngineApplication.h"
 #include "runtime/tools/KorvaneDateTime.h"

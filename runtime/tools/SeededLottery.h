@@ -1,6 +1,6 @@
 #pragma once
 
-#include "assets/objects/IRandom.h"
+#include "foundation/random/IRandom.h"
 #include "runtime/tools/Lottery.h"
 
 namespace KorvaneModules::RuntimeTools::Random {

@@ -1,8 +1,8 @@
 #include "runtime/types/AssembliesScanner.h"
 
-#include "engine/core/Text.h"
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
+#include "engine/text/Text.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 
 #include <algorithm>
 #include <stdexcept>

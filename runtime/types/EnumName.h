@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/TypeInfo.h"
-#include "engine/core/Types.h"
+#include "engine/types/TypeInfo.h"
+#include "engine/types/Types.h"
 
 #include <string>
 

@@ -1,13 +1,13 @@
 #include "samples/pond/Pond.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/Numbers.h"
-#include "engine/core/Random.h"
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
+#include "engine/math/Numbers.h"
+#include "engine/math/Random.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/storage/Preferences.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 
 #include <algorithm>
 #include <cmath>

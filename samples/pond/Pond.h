@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Vector2.h"
+#include "engine/math/Vector2.h"
 #include "engine/scene/Component.h"
 
 #include <string>

@@ -1,6 +1,6 @@
 #include "samples/props/PropScene.h"
 
-#include "engine/core/Random.h"
+#include "engine/math/Random.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Light.h"
 #include "engine/render/MeshDrawer.h"

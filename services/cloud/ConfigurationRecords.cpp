@@ -1,6 +1,6 @@
 #include "services/cloud/ConfigurationRecords.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "runtime/json/JsonAttributes.h"
 
 namespace KorvaneModules::KorvaneCloud::Api {

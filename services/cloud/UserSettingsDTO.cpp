@@ -1,6 +1,6 @@
 #include "services/cloud/UserSettingsDTO.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 namespace KorvaneModules::KorvaneCloud::Api {
 

@@ -1,10 +1,10 @@
 #include "services/settings/UserSettingsManager.h"
 
 #include "engine/core/Log.h"
-#include "engine/core/Types.h"
 #include "engine/scene/Scene.h"
+#include "engine/types/Types.h"
 #include "fibers/FiberPool.h"
-#include "foundation/collections/HashtableDifference.h"
+#include "runtime/json/HashtableDifference.h"
 #include "runtime/json/JsonSerializer.h"
 #include "services/cloud/UserSettingsDTO.h"
 #include "services/settings/SettingsProviderUtilities.h"

@@ -1,6 +1,6 @@
 #include "services/settings/UserSettingsSystemBuilder.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "services/settings/SettingsProviderUtilities.h"
 #include "services/settings/internal/KorvanePlayerPrefsStorage.h"
 #include "services/settings/internal/MigrationHandler.h"

@@ -1,6 +1,6 @@
 #include "services/settings/UserSettingsTypes.h"
 
-#include "engine/core/TypeModule.h"
+#include "engine/types/TypeModule.h"
 #include "services/cloud/UserSettingsDTO.h"
 #include "services/settings/UserSettingsSystemBuilder.h"
 #include "services/settings/internal/UserSettingsManagerLifecycle.h"

@@ -2,7 +2,7 @@
 #include "engine/core/Clock.h"
 #include "fibers/FiberHelper.h"
 #include "level/session/LevelAbstractionsSystem.h"
-#include "tests/boot/BootedGame.h"
+#include "tests/support/BootedGame.h"
 
 #include <gmock/gmock.h>
 

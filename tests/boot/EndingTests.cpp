@@ -5,7 +5,7 @@
 #include "meta/mainflow/MainView.h"
 #include "runtime/configuration/IConfigurationUpdateController.h"
 #include "runtime/json/JsonText.h"
-#include "tests/boot/BootedGame.h"
+#include "tests/support/BootedGame.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>

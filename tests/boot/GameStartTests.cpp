@@ -5,7 +5,7 @@
 #include "meta/mainflow/MainView.h"
 #include "meta/mainflow/VisualReminders.h"
 #include "presentation/screens/IPlayerConsent.h"
-#include "tests/boot/BootedGame.h"
+#include "tests/support/BootedGame.h"
 
 #include <gmock/gmock.h>
 

@@ -1,7 +1,7 @@
 #include "level/databases/LevelFiles.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelEventsSystem.h"
-#include "tests/boot/BootedGame.h"
+#include "tests/support/BootedGame.h"
 
 #include <gmock/gmock.h>
 

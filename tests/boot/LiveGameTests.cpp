@@ -3,7 +3,7 @@
 #include "runtime/configuration/IConfigurationRepository.h"
 #include "runtime/configuration/IConfigurationUpdateController.h"
 #include "runtime/json/JsonText.h"
-#include "tests/boot/BootedGame.h"
+#include "tests/support/BootedGame.h"
 
 #include <algorithm>
 #include <gmock/gmock.h>

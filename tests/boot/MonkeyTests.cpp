@@ -9,7 +9,7 @@
 #include "level/session/ILevelSessionEvents.h"
 #include "level/world/LevelPlayServicesFactory.h"
 #include "presentation/screens/CanvasView.h"
-#include "tests/boot/BootedGame.h"
+#include "tests/support/BootedGame.h"
 
 #include <array>
 #include <cstdlib>

@@ -8,7 +8,7 @@
 #include "runtime/json/JsonText.h"
 #include "runtime/preferences/KorvanePlayerPrefs.h"
 #include "services/settings/UserSettingsManager.h"
-#include "tests/boot/BootedGame.h"
+#include "tests/support/BootedGame.h"
 
 #include <fmt/format.h>
 #include <gtest/gtest.h>

@@ -1,5 +1,5 @@
-#include "engine/core/Text.h"
 #include "engine/storage/Files.h"
+#include "engine/text/Text.h"
 #include "tests/boot/Rooms.h"
 
 #include <algorithm>
@@ -54,5 +54,15 @@ TEST(Rooms, KeepTheirOwnBusinessToThemselvesAndTheLibrariesBehindTheEngineLayer)
         else
             EXPECT_FALSE(isOfLibrary || (isOfOtherRoom && header.find("/internal/") != std::string::npos))
                 << source << " includes " << header;
+    }
+}
+
+TEST(Rooms, OfTheGroundFloorIncludeNothingThatStandsOnThem)
+{
+    for (const auto& [source, room, header, isOurs] : AllIncludes()) {
+        if (!isOurs || (room != "foundation" && room != "fibers" && room != "composition"))
+            continue;
+        const std::string other = header.substr(0, header.find('/'));
+        EXPECT_TRUE(other == room || other == "engine" || other == "foundation") << source << " includes " << header;
     }
 }

@@ -1,7 +1,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/render/Texture.h"
 #include "meta/mainflow/MainView.h"
-#include "tests/boot/BootedGame.h"
+#include "tests/support/BootedGame.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>

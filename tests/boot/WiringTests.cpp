@@ -2,17 +2,17 @@
 #include "assets/objects/PersistentObjectPoolSystem.h"
 #include "assets/objects/SeededRandom.h"
 #include "boot/EntrySystems.h"
-#include "engine/core/Types.h"
 #include "engine/storage/Files.h"
-#include "foundation/constants/IConstantsProvider.h"
+#include "engine/types/Types.h"
 #include "level/databases/ILevelMetaDataExtractor.h"
 #include "level/session/ILevelSessionRunner.h"
 #include "level/session/MainRetryLevels.h"
 #include "level/world/IElementsDatabase.h"
+#include "runtime/constants/IConstantsProvider.h"
 #include "runtime/tools/DebugConsole.h"
 #include "runtime/tools/KorvaneDateTime.h"
-#include "tests/boot/BootedGame.h"
 #include "tests/boot/Rooms.h"
+#include "tests/support/BootedGame.h"
 
 #include <algorithm>
 #include <fmt/ranges.h>

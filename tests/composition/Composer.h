@@ -2,7 +2,7 @@
 
 #include "composition/ISystemComposer.h"
 #include "engine/core/Ref.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 
 #include <tuple>
 

@@ -3,8 +3,8 @@
 #include "composition/Exceptions.h"
 #include "composition/ISystemBuilder.h"
 #include "composition/TypeEnumerators.h"
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 #include "tests/composition/Composer.h"
 
 #include <functional>

@@ -5,8 +5,8 @@
 #include "composition/Exceptions.h"
 #include "composition/IProducer.h"
 #include "composition/MethodInvoker.h"
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 #include "tests/composition/Composer.h"
 
 #include <gmock/gmock.h>

@@ -1,5 +1,5 @@
 #include "engine/core/OrderedMap.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "foundation/collections/CollectionExtensions.h"
 
 #include <gmock/gmock.h>

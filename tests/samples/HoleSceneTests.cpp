@@ -3,8 +3,8 @@
 #include "engine/scene/Scene.h"
 #include "engine/testing/TestHost.h"
 #include "level/hole/IHole.h"
-#include "level/hole/PhysicalElement.h"
 #include "level/world/ILevelPlayServices.h"
+#include "level/world/PhysicalElement.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>

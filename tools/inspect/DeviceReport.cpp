@@ -4,12 +4,12 @@
 #include "boot/ThrowawayState.h"
 #include "engine/Application.h"
 #include "engine/device/DeviceFacts.h"
-#include "foundation/lifecycle/ApplicationLifeCycleSystemBuilder.h"
 #include "runtime/configuration/ConfigurationSystemBuilder.h"
 #include "runtime/configuration/ConfigurationTypesCollector.h"
 #include "runtime/device/SystemInfoHelperSystemBuilder.h"
 #include "runtime/device/TieredPerformanceSystemBuilder.h"
 #include "runtime/json/JsonText.h"
+#include "runtime/lifecycle/ApplicationLifeCycleSystemBuilder.h"
 #include "runtime/preferences/PlayerPrefsStrings.h"
 #include "runtime/types/EnumName.h"
 

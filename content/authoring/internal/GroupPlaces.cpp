@@ -1,6 +1,6 @@
 #include "content/authoring/internal/GroupPlaces.h"
 
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 #include "engine/scene/Transform.h"
 #include "level/world/Element.h"
 #include "level/world/IElementsDatabase.h"

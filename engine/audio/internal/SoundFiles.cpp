@@ -1,7 +1,7 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/SoundRecipe.h"
-#include "engine/core/Types.h"
 #include "engine/resources/internal/AssetKinds.h"
+#include "engine/types/Types.h"
 
 #include "engine/audio/Audio.h"
 #include <algorithm>

@@ -1,17 +1,17 @@
 #include "engine/device/internal/StandInPhone.h"
 
-#include "engine/core/Guid.h"
-#include "engine/core/Hashes.h"
 #include "engine/core/Log.h"
 #include "engine/core/MainThread.h"
-#include "engine/core/NumberText.h"
-#include "engine/core/Text.h"
 #include "engine/device/DeviceFacts.h"
 #include "engine/device/Java.h"
 #include "engine/device/Screen.h"
 #include "engine/scene/Scene.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
+#include "engine/text/Guid.h"
+#include "engine/text/Hashes.h"
+#include "engine/text/NumberText.h"
+#include "engine/text/Text.h"
 
 #include <algorithm>
 #include <filesystem>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Quaternion.h"
-#include "engine/core/Vector3.h"
+#include "engine/math/Quaternion.h"
+#include "engine/math/Vector3.h"
 
 #include <LinearMath/btTransform.h>
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/core/Color.h"
-#include "engine/core/Vector2.h"
-#include "engine/core/Vector3.h"
+#include "engine/math/Color.h"
+#include "engine/math/Vector2.h"
+#include "engine/math/Vector3.h"
 
 #include <string>
 #include <vector>

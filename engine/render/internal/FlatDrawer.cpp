@@ -1,6 +1,6 @@
 #include "engine/render/internal/FlatDrawer.h"
 
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 #include "engine/render/Material.h"
 #include "engine/render/internal/GpuTexture.h"
 #include "engine/render/internal/Shaders.h"

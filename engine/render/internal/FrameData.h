@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Matrix4.h"
-#include "engine/core/Vector4.h"
+#include "engine/math/Matrix4.h"
+#include "engine/math/Vector4.h"
 
 namespace Engine {
 

@@ -1,6 +1,6 @@
 #include "engine/render/internal/GpuMesh.h"
 
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 #include "engine/render/Mesh.h"
 #include "engine/render/internal/GpuContext.h"
 

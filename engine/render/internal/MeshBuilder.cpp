@@ -1,6 +1,6 @@
 #include "engine/render/internal/MeshBuilder.h"
 
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 #include "engine/render/Mesh.h"
 
 #include <algorithm>

@@ -1,8 +1,8 @@
 #include "engine/render/internal/ObjFile.h"
 
-#include "engine/core/NumberText.h"
-#include "engine/core/Text.h"
 #include "engine/render/Mesh.h"
+#include "engine/text/NumberText.h"
+#include "engine/text/Text.h"
 
 #include <algorithm>
 #include <array>

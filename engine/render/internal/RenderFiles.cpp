@@ -1,4 +1,3 @@
-#include "engine/core/Types.h"
 #include "engine/render/Material.h"
 #include "engine/render/Mesh.h"
 #include "engine/render/MeshRecipe.h"
@@ -7,6 +6,7 @@
 #include "engine/resources/Resources.h"
 #include "engine/resources/internal/AssetKinds.h"
 #include "engine/storage/Files.h"
+#include "engine/types/Types.h"
 #include "engine/ui/Sprite.h"
 
 #include <nlohmann/json.hpp>

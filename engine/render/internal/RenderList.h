@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Box.h"
-#include "engine/core/Rect.h"
+#include "engine/math/Box.h"
+#include "engine/math/Rect.h"
 #include "engine/render/internal/GpuMesh.h"
 
 #include <cstdint>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Vector4.h"
+#include "engine/math/Vector4.h"
 
 #include <cstdint>
 #include <memory>

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/core/Matrix4.h"
-#include "engine/core/Quaternion.h"
-#include "engine/core/Rect.h"
+#include "engine/math/Matrix4.h"
+#include "engine/math/Quaternion.h"
+#include "engine/math/Rect.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/internal/ShadowTiles.h"
 

@@ -1,6 +1,6 @@
 #include "engine/render/internal/ShadowTiles.h"
 
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 
 #include <algorithm>
 #include <limits>

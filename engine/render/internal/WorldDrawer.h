@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Ref.h"
-#include "engine/core/Vector4.h"
+#include "engine/math/Vector4.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/internal/GpuMesh.h"
 #include "engine/render/internal/RenderList.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/AnyRef.h"
 #include "engine/resources/internal/AuthoredFile.h"
+#include "engine/types/AnyRef.h"
 
 #include <span>
 #include <string_view>

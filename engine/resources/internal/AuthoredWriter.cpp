@@ -1,14 +1,14 @@
 #include "engine/resources/internal/AuthoredWriter.h"
 
-#include "engine/core/Color.h"
-#include "engine/core/Curve.h"
-#include "engine/core/Gradient.h"
-#include "engine/core/Quaternion.h"
-#include "engine/core/Rect.h"
-#include "engine/core/Types.h"
-#include "engine/core/Vector2.h"
-#include "engine/core/Vector3.h"
-#include "engine/core/Vector4.h"
+#include "engine/math/Color.h"
+#include "engine/math/Curve.h"
+#include "engine/math/Gradient.h"
+#include "engine/math/Quaternion.h"
+#include "engine/math/Rect.h"
+#include "engine/math/Vector2.h"
+#include "engine/math/Vector3.h"
+#include "engine/math/Vector4.h"
+#include "engine/types/Types.h"
 
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>

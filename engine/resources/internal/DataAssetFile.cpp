@@ -1,7 +1,7 @@
-#include "engine/core/Types.h"
 #include "engine/resources/DataAsset.h"
 #include "engine/resources/internal/AssetKinds.h"
 #include "engine/scene/Component.h"
+#include "engine/types/Types.h"
 
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>

@@ -1,6 +1,6 @@
 #include "engine/resources/internal/RectText.h"
 
-#include "engine/core/Vector2.h"
+#include "engine/math/Vector2.h"
 
 #include <algorithm>
 #include <array>

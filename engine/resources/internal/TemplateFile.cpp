@@ -1,6 +1,5 @@
-#include "engine/core/Quaternion.h"
-#include "engine/core/Types.h"
-#include "engine/core/Vector3.h"
+#include "engine/math/Quaternion.h"
+#include "engine/math/Vector3.h"
 #include "engine/resources/ContentCheck.h"
 #include "engine/resources/Resources.h"
 #include "engine/resources/internal/AssetKinds.h"
@@ -10,6 +9,7 @@
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/Types.h"
 
 #include <algorithm>
 #include <array>

@@ -1,9 +1,9 @@
 #include "engine/storage/internal/PreferencesFile.h"
 
 #include "engine/core/Log.h"
-#include "engine/core/NumberText.h"
-#include "engine/core/Text.h"
 #include "engine/storage/Files.h"
+#include "engine/text/NumberText.h"
+#include "engine/text/Text.h"
 
 #include <cstdio>
 #include <utility>

@@ -1,7 +1,7 @@
 #include "engine/ui/internal/Font.h"
 
 #include "engine/core/Log.h"
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 #include "engine/ui/internal/EdgeDistances.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Rect.h"
 #include "engine/core/Ref.h"
+#include "engine/math/Rect.h"
 #include "engine/render/Texture.h"
 
 #include <cstdint>

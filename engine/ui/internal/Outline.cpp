@@ -1,6 +1,6 @@
 #include "engine/ui/internal/Outline.h"
 
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,6 +1,6 @@
 #include "engine/ui/internal/TextLayout.h"
 
-#include "engine/core/Text.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/internal/Font.h"
 

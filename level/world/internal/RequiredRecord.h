@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Types.h"
+#include "engine/types/Types.h"
 #include "level/databases/QuarlowLevel.h"
 
 #include <stdexcept>

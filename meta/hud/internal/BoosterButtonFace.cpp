@@ -1,7 +1,7 @@
 #include "meta/hud/internal/BoosterButtonFace.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TextLabel.h"
 #include "level/boosters/IBooster.h"

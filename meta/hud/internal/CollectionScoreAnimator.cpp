@@ -2,11 +2,11 @@
 
 #include "assets/objects/IPersistentObjectPool.h"
 #include "assets/objects/PersistentPooledObject.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/TextLabel.h"
 #include "fibers/FiberAnimation.h"
-#include "level/hole/CollectionHoleSizeIncreaser.h"
+#include "level/collection/CollectionHoleSizeIncreaser.h"
 
 namespace Client::Quarlow {
 

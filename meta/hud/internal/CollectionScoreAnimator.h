@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Curve.h"
-#include "engine/core/Random.h"
+#include "engine/math/Curve.h"
+#include "engine/math/Random.h"
 #include "engine/scene/Component.h"
 #include "fibers/FiberRunner.h"
 #include "meta/hud/internal/HudNames.h"

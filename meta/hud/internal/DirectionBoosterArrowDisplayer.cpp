@@ -1,9 +1,9 @@
 #include "meta/hud/internal/DirectionBoosterArrowDisplayer.h"
 
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Scene.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiRect.h"
 #include "level/boosters/IGoalDirectionBooster.h"

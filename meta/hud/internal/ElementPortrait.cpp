@@ -1,6 +1,6 @@
 #include "meta/hud/internal/ElementPortrait.h"
 
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 #include "engine/render/MeshDrawer.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/SceneObject.h"

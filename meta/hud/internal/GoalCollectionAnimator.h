@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Curve.h"
+#include "engine/math/Curve.h"
 #include "engine/scene/Component.h"
 #include "fibers/FiberRunner.h"
 #include "meta/hud/IMainLevelsGameView.h"

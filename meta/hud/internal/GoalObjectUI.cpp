@@ -1,7 +1,7 @@
 #include "meta/hud/internal/GoalObjectUI.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/TextLabel.h"
 #include "engine/ui/TextureImage.h"
 #include "presentation/elements/PopIn.h"

@@ -1,8 +1,8 @@
 #include "meta/hud/internal/GrowthBar.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TextLabel.h"
 #include "level/hole/IHoleSizeProgression.h"

@@ -2,8 +2,8 @@
 
 #include "economy/inventory/IInventory.h"
 #include "engine/core/Clock.h"
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "level/runner/ILevelPause.h"

@@ -1,8 +1,8 @@
 #include "meta/hud/internal/VisualTimer.h"
 
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TextLabel.h"
 #include "fibers/FiberHelper.h"

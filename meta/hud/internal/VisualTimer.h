@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Color.h"
+#include "engine/math/Color.h"
 #include "engine/scene/Component.h"
 #include "fibers/Fiber.h"
 #include "meta/hud/internal/HudNames.h"

@@ -1,7 +1,7 @@
 #include "meta/levelflow/internal/BoosterOffer.h"
 
 #include "economy/inventory/IInventory.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TextLabel.h"

@@ -1,6 +1,6 @@
 #include "meta/levelflow/internal/LevelCelebration.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/TextLabel.h"
 #include "meta/levelflow/internal/OwnedView.h"

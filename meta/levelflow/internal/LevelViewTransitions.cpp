@@ -1,7 +1,7 @@
 #include "meta/levelflow/internal/LevelViewTransitions.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Image.h"
 #include "fibers/FiberAnimation.h"
 #include "fibers/FiberHelper.h"

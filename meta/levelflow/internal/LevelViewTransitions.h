@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Curve.h"
+#include "engine/math/Curve.h"
 #include "meta/levelflow/ILevelViewTransitions.h"
 #include "meta/levelflow/internal/OwnedView.h"
 #include "presentation/screens/CanvasView.h"

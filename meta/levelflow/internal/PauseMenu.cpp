@@ -1,7 +1,7 @@
 #include "meta/levelflow/internal/PauseMenu.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
 #include "meta/levelflow/internal/OwnedView.h"
 

@@ -1,7 +1,7 @@
 #include "meta/levelflow/internal/RetryOffer.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
 #include "level/boosters/IBooster.h"
 #include "level/runner/LevelPreGameBoosters.h"

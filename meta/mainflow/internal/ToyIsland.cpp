@@ -1,11 +1,11 @@
 #include "meta/mainflow/internal/ToyIsland.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/Numbers.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/math/Numbers.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,7 +1,7 @@
 #include "presentation/audio/internal/AudioSourceWrapper.h"
 
-#include "engine/core/TypeDescription.h"
 #include "engine/scene/Scene.h"
+#include "engine/types/TypeDescription.h"
 
 namespace Quobelt::AudioCore {
 

@@ -1,8 +1,8 @@
 #include "presentation/audio/internal/MusicPlayer.h"
 
 #include "engine/audio/AudioClip.h"
-#include "engine/core/Numbers.h"
-#include "engine/core/Random.h"
+#include "engine/math/Numbers.h"
+#include "engine/math/Random.h"
 #include "engine/resources/Resources.h"
 #include "fibers/FiberAnimation.h"
 #include "fibers/FiberHelper.h"

@@ -1,7 +1,7 @@
 #include "presentation/audio/internal/SoundEffectPlayer.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 #include "runtime/tools/ListExtensions.h"
 #include "runtime/tools/Lottery.h"
 

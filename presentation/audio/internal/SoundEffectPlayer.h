@@ -1,6 +1,6 @@
 #pragma once
 
-#include "assets/objects/IRandom.h"
+#include "foundation/random/IRandom.h"
 #include "presentation/audio/IAudioSettings.h"
 #include "presentation/audio/IAudioSourcePool.h"
 #include "presentation/audio/IMusicPlayer.h"

@@ -1,6 +1,6 @@
 #include "runtime/configuration/internal/ConfigurationData.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "runtime/configuration/ConfigurationEvents.h"
 #include "runtime/json/JsonSerializer.h"
 

@@ -1,7 +1,7 @@
 #include "runtime/configuration/internal/ConfigurationFactory.h"
 
-#include "engine/core/TypeInfo.h"
-#include "engine/core/Types.h"
+#include "engine/types/TypeInfo.h"
+#include "engine/types/Types.h"
 
 namespace KorvaneModules::Configuration {
 

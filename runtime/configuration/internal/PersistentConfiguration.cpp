@@ -1,8 +1,8 @@
 #include "runtime/configuration/internal/PersistentConfiguration.h"
 
 #include "engine/core/Log.h"
-#include "engine/core/NumberText.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/text/NumberText.h"
+#include "engine/types/TypeDescription.h"
 #include "runtime/configuration/internal/ConfigurationData.h"
 #include "runtime/preferences/PlayerPrefsStrings.h"
 

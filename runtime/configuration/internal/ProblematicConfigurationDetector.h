@@ -1,7 +1,7 @@
 #pragma once
 
-#include "foundation/lifecycle/IApplicationLifeCycleEvents.h"
 #include "runtime/configuration/IConfigurationUpdateController.h"
+#include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
 
 namespace KorvaneModules::Configuration::Recovery {
 

@@ -1,7 +1,7 @@
 #include "runtime/device/internal/DeviceTier.h"
 
 #include "engine/Application.h"
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "runtime/device/internal/DeviceTierSelectedEvent.h"
 #include "runtime/preferences/PlayerPrefsStrings.h"
 #include "runtime/tools/EngineApplication.h"

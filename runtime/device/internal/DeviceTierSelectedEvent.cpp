@@ -1,6 +1,6 @@
 #include "runtime/device/internal/DeviceTierSelectedEvent.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "runtime/types/EnumName.h"
 
 #include <fmt/format.h>

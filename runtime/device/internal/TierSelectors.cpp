@@ -1,8 +1,8 @@
 #include "runtime/device/internal/TierSelectors.h"
 
 #include "engine/core/Log.h"
-#include "engine/core/Text.h"
 #include "engine/resources/Resources.h"
+#include "engine/text/Text.h"
 #include "foundation/logging/Log.h"
 #include "runtime/json/JsonException.h"
 #include "runtime/json/JsonText.h"

@@ -1,7 +1,7 @@
 #include "runtime/json/internal/EncoderRepository.h"
 
-#include "engine/core/NumberText.h"
-#include "engine/core/Types.h"
+#include "engine/text/NumberText.h"
+#include "engine/types/Types.h"
 #include "runtime/json/JsonAttributes.h"
 #include "runtime/json/JsonException.h"
 #include "runtime/json/internal/ObjectEncoder.h"

@@ -1,6 +1,6 @@
 #include "runtime/json/internal/JsonReader.h"
 
-#include "engine/core/Text.h"
+#include "engine/text/Text.h"
 #include "runtime/json/JsonException.h"
 #include "runtime/json/JsonText.h"
 #include "runtime/json/internal/SurrogateHalves.h"

@@ -1,6 +1,6 @@
 #include "runtime/json/internal/JsonWriter.h"
 
-#include "engine/core/Text.h"
+#include "engine/text/Text.h"
 #include "runtime/json/internal/SurrogateHalves.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #include "runtime/json/internal/ObjectEncoder.h"
 
-#include "engine/core/Types.h"
+#include "engine/types/Types.h"
 #include "runtime/json/JsonAttributes.h"
 #include "runtime/json/JsonException.h"
 

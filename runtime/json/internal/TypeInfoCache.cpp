@@ -1,7 +1,7 @@
 #include "runtime/json/internal/TypeInfoCache.h"
 
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 
 namespace KorvaneModules::JSON {
 

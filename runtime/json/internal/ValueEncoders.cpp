@@ -1,9 +1,9 @@
 #include "runtime/json/internal/ValueEncoders.h"
 
-#include "engine/core/Color.h"
-#include "engine/core/DateTime.h"
-#include "engine/core/NumberText.h"
-#include "engine/core/Text.h"
+#include "engine/math/Color.h"
+#include "engine/text/DateTime.h"
+#include "engine/text/NumberText.h"
+#include "engine/text/Text.h"
 #include "runtime/json/JsonAttributes.h"
 #include "runtime/json/JsonException.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/ValueType.h"
+#include "engine/types/ValueType.h"
 #include "runtime/json/internal/IEncoder.h"
 
 namespace KorvaneModules::JSON {

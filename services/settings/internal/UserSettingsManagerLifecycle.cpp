@@ -1,6 +1,6 @@
 #include "services/settings/internal/UserSettingsManagerLifecycle.h"
 
-#include "engine/core/TypeDescription.h"
+#include "engine/types/TypeDescription.h"
 #include "services/settings/UserSettingsManager.h"
 
 #include <limits>

@@ -6,7 +6,7 @@
 #include "fibers/FiberHelper.h"
 #include "fibers/FiberPool.h"
 #include "meta/mainflow/MainView.h"
-#include "tests/boot/BootedGame.h"
+#include "tests/support/BootedGame.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>

@@ -1,10 +1,10 @@
 #include "assets/objects/PersistentObjectPoolSystem.h"
 #include "assets/objects/PersistentPooledObject.h"
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/testing/TestHost.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
-#include "assets/objects/EngineRandom.h"
 #include "assets/objects/NoiseRNG.h"
 #include "assets/objects/SeededRandom.h"
+#include "foundation/random/EngineRandom.h"
 
 #include <gtest/gtest.h>
 #include <stdexcept>

@@ -6,12 +6,12 @@
 #include "engine/resources/Resources.h"
 #include "engine/scene/Transform.h"
 #include "engine/testing/TestHost.h"
+#include "level/collection/SizeBasedScoreSettings.h"
 #include "level/hole/HoleSizesSetup.h"
-#include "level/hole/PhysicalElement.h"
-#include "level/hole/SizeBasedScoreSettings.h"
 #include "level/records/LevelObjectsData.h"
 #include "level/world/Element.h"
 #include "level/world/ElementsDatabaseLoader.h"
+#include "level/world/PhysicalElement.h"
 #include "runtime/json/JsonSerializer.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "content/ground/VisualLevelEdge.h"
 #include "content/ground/VisualLevelTheme.h"
 #include "content/ground/VisualLevelThemeFactory.h"
-#include "engine/core/Random.h"
+#include "engine/math/Random.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/testing/TestHost.h"

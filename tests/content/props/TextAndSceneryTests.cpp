@@ -1,6 +1,6 @@
 #include "content/props/SimpleRandomYRotator.h"
 #include "content/props/SimpleTextCurveWarp.h"
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/testing/TestHost.h"

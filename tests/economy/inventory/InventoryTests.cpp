@@ -1,5 +1,5 @@
 #include "runtime/preferences/KorvanePlayerPrefs.h"
-#include "tests/economy/inventory/InventoryFixture.h"
+#include "tests/support/InventoryFixture.h"
 
 #include <limits>
 

@@ -1,7 +1,7 @@
 #include "engine/core/Clock.h"
 #include "engine/resources/Resources.h"
 #include "engine/storage/Files.h"
-#include "tests/engine/audio/AudioFixture.h"
+#include "tests/support/AudioFixture.h"
 
 #include "engine/audio/SoundRecipe.h"
 #include "engine/audio/internal/Sound.h"

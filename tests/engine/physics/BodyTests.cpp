@@ -1,6 +1,6 @@
 #include "tests/engine/physics/PhysicsFixture.h"
 
-#include "engine/core/Random.h"
+#include "engine/math/Random.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/render/Mesh.h"
 

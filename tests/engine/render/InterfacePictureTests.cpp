@@ -1,7 +1,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TextLabel.h"
-#include "tests/engine/render/RenderFixture.h"
+#include "tests/support/RenderFixture.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "tests/engine/render/RenderFixture.h"
+#include "tests/support/RenderFixture.h"
 
 using namespace RenderFixture;
 

@@ -1,5 +1,5 @@
 #include "engine/render/Particles.h"
-#include "tests/engine/render/RenderFixture.h"
+#include "tests/support/RenderFixture.h"
 
 using namespace RenderFixture;
 

@@ -1,6 +1,6 @@
 #include "engine/resources/Resources.h"
 #include "samples/props/PropScene.h"
-#include "tests/engine/render/RenderFixture.h"
+#include "tests/support/RenderFixture.h"
 
 using namespace RenderFixture;
 

@@ -1,7 +1,5 @@
-#include "engine/core/Curve.h"
-#include "engine/core/Gradient.h"
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
+#include "engine/math/Curve.h"
+#include "engine/math/Gradient.h"
 #include "engine/render/Mesh.h"
 #include "engine/resources/ContentCheck.h"
 #include "engine/resources/DataAsset.h"
@@ -11,6 +9,8 @@
 #include "engine/scene/Transform.h"
 #include "engine/storage/Files.h"
 #include "engine/testing/TestHost.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 #include "engine/ui/TextLabel.h"
 #include "engine/ui/UiRect.h"
 

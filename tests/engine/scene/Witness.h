@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/testing/TestHost.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 
 #include <functional>
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
-#include "tests/engine/ui/InterfaceFixture.h"
+#include "tests/support/InterfaceFixture.h"
 
-#include "engine/core/Text.h"
+#include "engine/text/Text.h"
 #include "engine/ui/TextLabel.h"
 
 using namespace Engine;

@@ -1,7 +1,7 @@
-#include "tests/engine/ui/InterfaceFixture.h"
+#include "tests/support/InterfaceFixture.h"
 
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TextLabel.h"

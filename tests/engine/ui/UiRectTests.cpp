@@ -1,4 +1,4 @@
-#include "tests/engine/ui/InterfaceFixture.h"
+#include "tests/support/InterfaceFixture.h"
 
 #include "engine/ui/Image.h"
 

@@ -1,10 +1,10 @@
 #include "tests/level/boosters/BoosterFixture.h"
 
-#include "engine/core/Numbers.h"
+#include "engine/math/Numbers.h"
 #include "engine/scene/Layers.h"
 #include "level/boosters/BoosterObjectsAssets.h"
-#include "level/hole/PhysicalElement.h"
 #include "level/world/IElements.h"
+#include "level/world/PhysicalElement.h"
 
 #include <cmath>
 

@@ -9,9 +9,9 @@
 #include "level/boosters/AffectedByMagnet.h"
 #include "level/boosters/MagnetBoosterRunner.h"
 #include "level/databases/LevelFiles.h"
-#include "level/hole/PhysicalElement.h"
 #include "level/world/HoleObjectsDatabase.h"
 #include "level/world/IElements.h"
+#include "level/world/PhysicalElement.h"
 
 #include <cmath>
 

@@ -10,7 +10,7 @@
 #include "level/session/LevelEventsSystem.h"
 #include "level/session/LevelSessionRunner.h"
 #include "meta/levelflow/EndOfContentLoop.h"
-#include "tests/economy/inventory/InventoryFixture.h"
+#include "tests/support/InventoryFixture.h"
 
 #include <algorithm>
 #include <fmt/format.h>

@@ -9,8 +9,8 @@
 #include "level/hole/HoleController.h"
 #include "level/hole/HoleGroundCollidersSystem.h"
 #include "level/hole/HoleSizeProgression.h"
-#include "level/hole/PhysicalElement.h"
 #include "level/world/Element.h"
+#include "level/world/PhysicalElement.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "level/boosters/Boosters.h"
+#include "level/collection/SizeBasedScoreSettings.h"
 #include "level/hole/HoleSizeProgression.h"
-#include "level/hole/SizeBasedScoreSettings.h"
 
 #include "engine/testing/TestHost.h"
 #include "fibers/FiberHelper.h"

@@ -1,11 +1,11 @@
 #include "engine/scene/Transform.h"
+#include "level/goals/ILevelGoals.h"
+#include "level/goals/LevelGoal.h"
 #include "level/hole/IHoleSizeProgression.h"
-#include "level/runner/ILevelGoals.h"
 #include "level/runner/ILevelPause.h"
-#include "level/runner/LevelGoal.h"
 #include "level/world/ILevelTime.h"
 #include "meta/hud/IMainLevelsGameView.h"
-#include "tests/level/runner/PlayedGame.h"
+#include "tests/support/PlayedGame.h"
 
 #include <algorithm>
 #include <gmock/gmock.h>

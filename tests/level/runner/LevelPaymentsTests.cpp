@@ -1,7 +1,7 @@
 #include "engine/scene/Scene.h"
 #include "level/boosters/Boosters.h"
-#include "level/runner/ILevelGoals.h"
-#include "level/runner/LevelGoal.h"
+#include "level/goals/ILevelGoals.h"
+#include "level/goals/LevelGoal.h"
 #include "level/runner/LevelLife.h"
 #include "level/runner/LevelPreGameBoosters.h"
 #include "level/runner/LevelTypeCompletedResolver.h"
@@ -9,7 +9,7 @@
 #include "level/world/ILevelPlayServices.h"
 #include "meta/hud/PreGameBoosterButton.h"
 #include "meta/levelflow/RefillBoosterViewController.h"
-#include "tests/economy/inventory/InventoryFixture.h"
+#include "tests/support/InventoryFixture.h"
 
 #include <stdexcept>
 

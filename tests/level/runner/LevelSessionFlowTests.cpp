@@ -1,7 +1,7 @@
 #include "level/databases/NextLevelProxyGetter.h"
+#include "level/goals/ILevelGoals.h"
+#include "level/goals/LevelGoal.h"
 #include "level/hole/IHoleSizeProgression.h"
-#include "level/runner/ILevelGoals.h"
-#include "level/runner/LevelGoal.h"
 #include "level/runner/LevelPreGameBoosters.h"
 #include "level/runner/LevelTypeAttempt.h"
 #include "level/runner/LevelTypeCompletedResolver.h"
@@ -11,7 +11,7 @@
 #include "meta/mainflow/IFirstTimePlayingProvider.h"
 #include "presentation/screens/ICameraStack.h"
 #include "services/settings/IUserSettings.h"
-#include "tests/level/runner/PlayedGame.h"
+#include "tests/support/PlayedGame.h"
 
 #include <gmock/gmock.h>
 

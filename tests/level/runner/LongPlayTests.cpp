@@ -3,7 +3,7 @@
 #include "level/databases/LevelFiles.h"
 #include "level/databases/QuarlowLevel.h"
 #include "level/world/ILevelTime.h"
-#include "tests/level/runner/PlayedGame.h"
+#include "tests/support/PlayedGame.h"
 
 #include <array>
 #include <fstream>

@@ -1,6 +1,6 @@
 #include "content/authoring/LevelPilot.h"
 #include "engine/scene/Transform.h"
-#include "tests/level/runner/PlayedGame.h"
+#include "tests/support/PlayedGame.h"
 
 #include <cstring>
 #include <gtest/gtest.h>

@@ -9,9 +9,9 @@
 #include "engine/scene/Transform.h"
 #include "fibers/EnumeratorResult.h"
 #include "level/boosters/IBoosters.h"
-#include "level/hole/PhysicalElement.h"
-#include "level/runner/ILevelGoals.h"
+#include "level/goals/ILevelGoals.h"
 #include "level/world/Element.h"
+#include "level/world/PhysicalElement.h"
 
 #include <fmt/format.h>
 

@@ -2,8 +2,8 @@
 
 #include "engine/testing/TestHost.h"
 #include "level/databases/QuarlowLevel.h"
+#include "level/runner/MainLevelPlayServices.h"
 #include "level/world/HoleObjectsDatabase.h"
-#include "level/world/MainLevelPlayServices.h"
 #include "level/world/MainWorld.h"
 
 #include <gtest/gtest.h>

@@ -12,9 +12,9 @@
 #include "engine/scene/Transform.h"
 #include "level/hole/IHole.h"
 #include "level/hole/IHoleSizeProgression.h"
-#include "level/hole/PhysicalElement.h"
 #include "level/world/Element.h"
 #include "level/world/ILevelTime.h"
+#include "level/world/PhysicalElement.h"
 #include "tests/level/world/MainWorldFixture.h"
 
 using namespace KorvaneModules::Quarlow;

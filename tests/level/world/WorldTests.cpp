@@ -1,7 +1,7 @@
 #include "tests/level/world/WorldFixture.h"
 
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 #include "level/databases/QuarlowLevel.h"
 #include "level/world/LevelPlayServicesFactory.h"
 #include "level/world/LevelTime.h"

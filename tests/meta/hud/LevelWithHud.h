@@ -1,8 +1,8 @@
 #pragma once
 
 #include "meta/hud/MainLevelsGameView.h"
-#include "tests/boot/BootedGame.h"
-#include "tests/presentation/audio/HeardSounds.h"
+#include "tests/support/BootedGame.h"
+#include "tests/support/HeardSounds.h"
 
 /// The whole game in a level whose HUD has just slid in. The hole hasn't moved yet.
 class LevelWithHud : public BootedGame {

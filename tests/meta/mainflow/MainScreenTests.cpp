@@ -15,8 +15,8 @@
 #include "presentation/screens/EmptyScreenTransition.h"
 #include "presentation/screens/Screens.h"
 #include "presentation/screens/ViewControllerPresenter.h"
-#include "tests/boot/BootedGame.h"
-#include "tests/presentation/audio/HeardSounds.h"
+#include "tests/support/BootedGame.h"
+#include "tests/support/HeardSounds.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #include "engine/resources/Resources.h"
 #include "presentation/audio/FlowMusicDefinitions.h"
-#include "tests/engine/audio/AudioFixture.h"
 #include "tests/presentation/audio/GameSound.h"
+#include "tests/support/AudioFixture.h"
 
 using namespace Quobelt::AudioCore;
 using Client::Quarlow::GameAudio;

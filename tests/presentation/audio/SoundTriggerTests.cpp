@@ -1,10 +1,10 @@
-#include "engine/core/TypeInfo.h"
-#include "engine/core/Types.h"
 #include "engine/scene/Scene.h"
+#include "engine/types/TypeInfo.h"
+#include "engine/types/Types.h"
+#include "level/effects/SoundReactions.h"
 #include "level/world/BaseWorld.h"
 #include "level/world/Element.h"
 #include "level/world/ILevelPlayServices.h"
-#include "presentation/audio/SoundReactions.h"
 #include "presentation/audio/SoundTriggers.h"
 #include "tests/presentation/audio/GameSound.h"
 

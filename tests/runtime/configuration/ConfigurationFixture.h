@@ -1,13 +1,13 @@
 #pragma once
 
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
 #include "engine/storage/Files.h"
 #include "engine/testing/TestHost.h"
-#include "foundation/lifecycle/ApplicationLifeCycleSystemBuilder.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 #include "runtime/configuration/ConfigProviderAttribute.h"
 #include "runtime/configuration/ConfigurationSystemBuilder.h"
 #include "runtime/device/SystemInfo.h"
+#include "runtime/lifecycle/ApplicationLifeCycleSystemBuilder.h"
 
 #include <gtest/gtest.h>
 #include <optional>

@@ -1,7 +1,7 @@
-#include "engine/core/Color.h"
-#include "engine/core/DateTime.h"
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
+#include "engine/math/Color.h"
+#include "engine/text/DateTime.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 #include "runtime/json/JsonSerializer.h"
 
 #include <cmath>

@@ -1,5 +1,5 @@
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 #include "runtime/types/AssembliesScanner.h"
 
 #include <gmock/gmock.h>

@@ -1,10 +1,10 @@
 #include "services/settings/UserSettingsManager.h"
 
 #include "economy/inventory/PersistableState.h"
-#include "engine/core/TypeModule.h"
-#include "engine/core/Types.h"
 #include "engine/scene/Scene.h"
 #include "engine/testing/TestHost.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 #include "level/progression/LevelProgression.h"
 #include "runtime/json/JsonText.h"
 #include "runtime/preferences/KorvanePlayerPrefs.h"

@@ -1,0 +1,23 @@
+#include "content/ground/GroundTypes.h"
+
+#include "content/ground/AroundLevelGroundMesh.h"
+#include "content/ground/CircularPatch.h"
+#include "content/ground/LevelGroundColliders.h"
+#include "content/ground/LevelGroundMesh.h"
+#include "content/ground/MapPatch.h"
+#include "content/ground/RectangularPatch.h"
+#include "content/ground/VisualLevelEdge.h"
+#include "content/ground/VisualLevelTheme.h"
+#include "content/ground/VisualLevelThemeSystem.h"
+#include "engine/types/TypeModule.h"
+
+void RegisterGroundTypes(Engine::TypeModule& module)
+{
+    using namespace ::Client::Quarlow;
+    using namespace ::Code::Client::Quarlow;
+    module.Add<EdgeDirection, EdgeDirectionData, EdgePrefab, OutsideEdgePrefab, AddedDirectionData, VisualLevelTheme>();
+    module.Add<VisualLevelEdge, VisualLevelThemeSystem>();
+    module.Add<::Client::Meshes::LevelGroundMesh, ::Client::Meshes::AroundLevelGroundMesh,
+        ::Client::Meshes::LevelGroundColliders>();
+    module.Add<MapPatch, CircularPatch, RectangularPatch>();
+}

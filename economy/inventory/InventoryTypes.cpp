@@ -1,0 +1,15 @@
+#include "economy/inventory/InventoryTypes.h"
+
+#include "economy/inventory/InventoryItemsConfig.h"
+#include "economy/inventory/InventorySystemComposer.h"
+#include "economy/inventory/PersistableState.h"
+#include "engine/types/TypeModule.h"
+
+namespace KorvaneModules::InventoryItems {
+
+void RegisterInventoryTypes(Engine::TypeModule& module)
+{
+    module.Add<ItemLimit, InventoryItemsConfig, PersistableState, InventorySystemComposer>();
+}
+
+} // namespace KorvaneModules::InventoryItems

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Engine {
+class TypeModule;
+}
+
+namespace KorvaneModules::InventoryItems {
+
+void RegisterInventoryTypes(Engine::TypeModule& module);
+
+} // namespace KorvaneModules::InventoryItems

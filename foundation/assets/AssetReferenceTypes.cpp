@@ -1,0 +1,9 @@
+#include "foundation/assets/AssetReferenceTypes.h"
+
+#include "engine/types/TypeModule.h"
+#include "foundation/assets/ResourceReferences.h"
+
+void RegisterAssetReferenceTypes(Engine::TypeModule& module)
+{
+    module.Add<TextAssetResource, TextureResource>();
+}

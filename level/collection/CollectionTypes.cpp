@@ -1,0 +1,16 @@
+#include "level/collection/CollectionTypes.h"
+
+#include "engine/types/TypeModule.h"
+#include "level/collection/BombCollectionHandlingSystem.h"
+#include "level/collection/SizeBasedHoleSizeIncreaser.h"
+#include "level/collection/SizeBasedScoreSettings.h"
+
+namespace KorvaneModules::Quarlow {
+
+void RegisterCollectionTypes(Engine::TypeModule& module)
+{
+    module.Add<::Client::Quarlow::SizeBasedScoreRule, ::Client::Quarlow::SizeBasedScoreSettings>();
+    module.Add<::Client::SizeBasedHoleSizeIncreaserComponent, ::Client::LoseLevelOnCollection>();
+}
+
+} // namespace KorvaneModules::Quarlow

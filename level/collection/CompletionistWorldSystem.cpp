@@ -1,0 +1,35 @@
+#include "level/collection/CompletionistWorldSystem.h"
+
+#include "engine/physics/Body.h"
+#include "engine/scene/SceneObject.h"
+#include "level/world/Element.h"
+#include "level/world/ICollectableForHole.h"
+#include "level/world/IElements.h"
+#include "level/world/IWorld.h"
+
+namespace Code::Client::Quarlow::Systems::Collection {
+
+using KorvaneModules::Quarlow::Element;
+
+CompletionistWorldSystem::CompletionistWorldSystem(KorvaneModules::Quarlow::IWorld& world)
+{
+    elementAdded = world.Elements().ElementAdded().Subscribe([this](Element& element) {
+        const bool counts =
+            element.HasElementComponent<ICollectableForHole>() || element.GetSceneObject().Find<Engine::Body>();
+        if (counts && elements.Add(element))
+            ++totalElements;
+    });
+    elementRemoved = world.Elements().ElementRemoved().Subscribe([this](Element& element) {
+        if (elements.Remove(element))
+            ++collectedElements;
+    });
+}
+
+int CompletionistWorldSystem::CompletionPercentage() const
+{
+    if (totalElements == 0)
+        return 0;
+    return static_cast<int>(static_cast<float>(collectedElements) / static_cast<float>(totalElements) * 100.0f);
+}
+
+} // namespace Code::Client::Quarlow::Systems::Collection

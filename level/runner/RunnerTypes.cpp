@@ -1,0 +1,16 @@
+#include "level/runner/RunnerTypes.h"
+
+#include "engine/types/TypeModule.h"
+#include "level/runner/ClientQuarlowLevelPlayingSystem.h"
+#include "level/runner/LevelPauseSystemComposer.h"
+#include "level/runner/LevelPreGameBoosters.h"
+
+namespace KorvaneModules::Quarlow {
+
+void RegisterRunnerTypes(Engine::TypeModule& module)
+{
+    module.Add<::Client::Quarlow::LevelPreGameBoostersSystem, ::Client::LevelPauseSystemComposer,
+        ::Client::Quarlow::ClientQuarlowLevelPlayingSystem>();
+}
+
+} // namespace KorvaneModules::Quarlow

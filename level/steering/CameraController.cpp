@@ -1,0 +1,106 @@
+#include "level/steering/CameraController.h"
+
+#include "engine/core/Clock.h"
+#include "engine/math/Numbers.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
+#include "level/hole/IHole.h"
+#include "level/hole/IHoleSizeProgression.h"
+#include "level/steering/HoleZoomSettings.h"
+
+#include <algorithm>
+
+namespace Client::Quarlow {
+
+using Engine::Clock;
+
+void CameraController::OnHoleReceived(
+    KorvaneModules::Quarlow::IHole& hole, KorvaneModules::Quarlow::IHoleSizeProgression& holeSizeProgression)
+{
+    ignoreOffsetSteps = 2; // The hole is still going to be placed; that is no movement.
+    lastSize = holeSizeProgression.SizeLevel();
+    currentDistance = LevelDistance();
+    isZooming = false;
+    PlaceCamera();
+}
+
+float CameraController::LevelDistance() const
+{
+    return std::max(settings->GetZoomForLevel(SizeProgression()->SizeLevel()), forcedZoom);
+}
+
+void CameraController::Step()
+{
+    if (!Hole())
+        return;
+    const Vector3 position = Hole()->WorldPosition();
+    if (ignoreOffsetSteps > 0) {
+        --ignoreOffsetSteps;
+        targetAddedMoveDirection = currentAddedMoveDirection = Vector3::Zero;
+    } else {
+        targetAddedMoveDirection = (position - lastHolePosition).Normalized() * (Hole()->Size() * sizeOffsetMultiplier);
+    }
+    lastHolePosition = position;
+}
+
+void CameraController::LateUpdate()
+{
+    targetCamera->GetTransform().SetLocalEulerAngles(cameraEulerRotation);
+    if (!Hole())
+        return;
+    UpdateDistance();
+    const float speed = targetAddedMoveDirection.Length() > 0.1f ? offsetSpeed : backToCenterSpeed;
+    currentAddedMoveDirection = Lerp(currentAddedMoveDirection, targetAddedMoveDirection, speed * Clock::FrameTime());
+    PlaceCamera();
+}
+
+void CameraController::UpdateDistance()
+{
+    if (const int level = SizeProgression()->SizeLevel(); level != lastSize) {
+        lastSize = level;
+        isZooming = true;
+        delayZoomTimer = moveTowardsTimer = 0.0f;
+        lastDistance = currentDistance;
+        moveTowardsDistance = LevelDistance();
+    }
+    if (forcedZoom > 0.0f) {
+        isZooming = false;
+        currentDistance = LevelDistance();
+        return;
+    }
+    if (!isZooming)
+        return;
+    if (delayZoomTimer < settings->zoomOutDelay) {
+        delayZoomTimer += Clock::FrameTime();
+        return;
+    }
+    moveTowardsTimer += Clock::FrameTime();
+    isZooming = moveTowardsTimer < settings->zoomDuration;
+    currentDistance = isZooming ? Engine::Lerp(lastDistance, moveTowardsDistance,
+                                      settings->zoomOutCurve.Evaluate(moveTowardsTimer / settings->zoomDuration))
+                                : moveTowardsDistance;
+}
+
+void CameraController::PlaceCamera()
+{
+    Transform& camera = targetCamera->GetTransform();
+    camera.SetPosition(Hole()->WorldPosition() - camera.Forward() * currentDistance - currentAddedMoveDirection);
+    targetCamera->farPlane = farPlaneDistanceFactor * currentDistance;
+}
+
+void CameraController::Describe(TypeDescription<CameraController>& type)
+{
+    type.Is<HoleAwareComponent, ILevelCameras>()
+        .Stored<&CameraController::cameraEulerRotation>("cameraEulerRotation")
+        .Stored<&CameraController::orderedCameras>("orderedCameras")
+        .Stored<&CameraController::targetCamera>("targetCamera")
+        .Stored<&CameraController::tutorialAreasCamera>("tutorialAreasCamera")
+        .Stored<&CameraController::settings>("settings")
+        .Stored<&CameraController::sizeOffsetMultiplier>("sizeOffsetMultiplier")
+        .Stored<&CameraController::offsetSpeed>("offsetSpeed")
+        .Stored<&CameraController::backToCenterSpeed>("backToCenterSpeed")
+        .Stored<&CameraController::farPlaneDistanceFactor>("farPlaneDistanceFactor");
+}
+
+} // namespace Client::Quarlow

@@ -1,0 +1,34 @@
+#include "level/steering/HoleZoomSettings.h"
+
+#include "engine/types/TypeDescription.h"
+
+#include <algorithm>
+
+namespace Client::Quarlow {
+
+void Describe(TypeDescription<StartZoomType>& type)
+{
+    type.Value(StartZoomType::ZoomInOnMovement, "ZoomInOnMovement")
+        .Value(StartZoomType::ZoomInImmediately, "ZoomInImmediately");
+}
+
+float HoleZoomSettings::GetZoomForLevel(int level) const
+{
+    return zoomLevels.at(std::min(static_cast<size_t>(std::max(level, 1)), zoomLevels.size()) - 1);
+}
+
+void HoleZoomSettings::Describe(TypeDescription<HoleZoomSettings>& type)
+{
+    type.Is<Engine::DataAsset>()
+        .Stored<&HoleZoomSettings::zoomLevels>("zoomLevels")
+        .Stored<&HoleZoomSettings::zoomOutDelay>("zoomOutDelay")
+        .Stored<&HoleZoomSettings::zoomDuration>("zoomDuration")
+        .Stored<&HoleZoomSettings::zoomOutCurve>("zoomOutCurve")
+        .Stored<&HoleZoomSettings::ignoreStartZoom>("ignoreStartZoom")
+        .Stored<&HoleZoomSettings::startZoomType>("startZoomType")
+        .Stored<&HoleZoomSettings::addedZoomValue>("addedZoomValue")
+        .Stored<&HoleZoomSettings::zoomInDuration>("zoomInDuration")
+        .Stored<&HoleZoomSettings::zoomInCurve>("zoomInCurve");
+}
+
+} // namespace Client::Quarlow

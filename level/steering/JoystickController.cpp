@@ -1,0 +1,110 @@
+#include "level/steering/JoystickController.h"
+
+#include "engine/device/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/types/TypeDescription.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/HitTester.h"
+#include "level/steering/JoystickVisuals.h"
+
+#include <algorithm>
+
+using Engine::Finger;
+using Engine::Input;
+using Engine::Vector2;
+
+namespace {
+
+bool IsOverInterface(Vector2 screenPosition)
+{
+    return !Engine::EventSystem::Current() || !Engine::HitTester::UnderPoint(screenPosition).empty();
+}
+
+} // namespace
+
+void JoystickController::Enabled()
+{
+    fingerDown = Input::FingerDown().Subscribe([this](const Finger& finger) { OnFingerDown(finger); });
+    fingerMoved = Input::FingerMoved().Subscribe([this](const Finger& finger) { OnFingerMoved(finger); });
+    fingerUp = Input::FingerUp().Subscribe([this](const Finger& finger) { OnFingerUp(finger); });
+}
+
+void JoystickController::Start()
+{
+    joystickVisuals->ring->SetSize(joystickSize);
+    if (!HasActiveTouch())
+        Stop();
+}
+
+void JoystickController::Disabled()
+{
+    fingerDown = {};
+    fingerMoved = {};
+    fingerUp = {};
+    Stop(); // Nobody would tell that the finger goes up.
+}
+
+void JoystickController::BlockInput()
+{
+    isInputAllowed = false;
+    Stop();
+}
+
+void JoystickController::Stop()
+{
+    movementFinger.reset();
+    movementValue = Vector2::Zero;
+    if (joystickVisuals) {
+        joystickVisuals->knob->SetAnchoredPosition(Vector2::Zero);
+        joystickVisuals->SetVisualsActive(false);
+    }
+    joystickHidden.Raise();
+}
+
+Vector2 JoystickController::ScreenPositionToAnchoredPosition(Vector2 screenPosition) const
+{
+    const Vector2 canvas = canvasRectTransform->Size();
+    return {screenPosition.x / static_cast<float>(Engine::Screen::Width()) * canvas.x,
+        screenPosition.y / static_cast<float>(Engine::Screen::Height()) * canvas.y};
+}
+
+void JoystickController::OnFingerDown(const Finger& finger)
+{
+    if (!isInputAllowed || movementFinger || finger.position.x > static_cast<float>(Engine::Screen::Width())
+        || IsOverInterface(finger.position))
+        return;
+    movementFinger = finger.id;
+    movementValue = Vector2::Zero;
+    joystickVisuals->SetVisualsActive(true);
+    joystickVisuals->ring->SetSize(joystickSize);
+    joystickVisuals->ring->SetAnchoredPosition(ScreenPositionToAnchoredPosition(finger.position));
+    joystickShown.Raise();
+}
+
+void JoystickController::OnFingerMoved(const Finger& finger)
+{
+    if (movementFinger != finger.id)
+        return;
+    const Vector2 offset =
+        ScreenPositionToAnchoredPosition(finger.position) - joystickVisuals->ring->AnchoredPosition();
+    const float radius = joystickSize.x * 0.5f;
+    const float range = offset.Length() / radius;
+    joystickVisuals->knob->SetAnchoredPosition(range <= 1.0f ? offset : offset.Normalized() * radius);
+    movementValue = offset.Normalized() * std::min(range, maxExtendedRange);
+}
+
+void JoystickController::OnFingerUp(const Finger& finger)
+{
+    if (movementFinger == finger.id)
+        Stop();
+}
+
+void JoystickController::Describe(Engine::TypeDescription<JoystickController>& type)
+{
+    type.Is<Engine::Component>()
+        .Stored<&JoystickController::joystickVisuals>("joystickVisuals")
+        .Stored<&JoystickController::maxExtendedRange>("maxExtendedRange")
+        .Stored<&JoystickController::canvasRectTransform>("canvasRectTransform")
+        .Stored<&JoystickController::joystickSize>("joystickSize");
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/math/Vector2.h"
+#include "engine/scene/Component.h"
+
+#include <optional>
+
+namespace Engine {
+class UiRect;
+struct Finger;
+} // namespace Engine
+
+class JoystickVisuals;
+
+/// A joystick that appears wherever a finger touches free screen and follows that finger until it goes up.
+class JoystickController final : public Engine::Component {
+public:
+    Engine::Handle<JoystickVisuals> joystickVisuals;
+    /// The largest length of the movement value; 1 is the ring's edge.
+    float maxExtendedRange = 1.0f;
+    /// What the joystick is placed on.
+    Engine::Handle<Engine::UiRect> canvasRectTransform;
+    /// Of the ring, in canvas units.
+    Engine::Vector2 joystickSize = {256.0f, 256.0f};
+
+    /// x to the right, y up the screen; length 1 at the ring's edge.
+    Engine::Vector2 MovementValue() const { return movementValue; }
+    bool IsInputEnabled() const { return isInputAllowed; }
+    bool HasActiveTouch() const { return movementFinger.has_value(); }
+
+    Engine::Event<>& JoystickShown() { return joystickShown; }
+    /// Also raised when none was shown.
+    Engine::Event<>& JoystickHidden() { return joystickHidden; }
+
+    /// Touches are ignored until they are allowed.
+    void AllowInput() { isInputAllowed = true; }
+    void BlockInput();
+    /// Lets go of the finger.
+    void Stop(); // NOLINT(bugprone-virtual-near-miss): nothing to do with `Step`
+
+    void Enabled() override;
+    void Start() override;
+    void Disabled() override;
+
+    static void Describe(Engine::TypeDescription<JoystickController>& type);
+
+private:
+    Engine::Vector2 ScreenPositionToAnchoredPosition(Engine::Vector2 screenPosition) const;
+    void OnFingerDown(const Engine::Finger& finger);
+    void OnFingerMoved(const Engine::Finger& finger);
+    void OnFingerUp(const Engine::Finger& finger);
+
+    bool isInputAllowed = false;
+    std::optional<int> movementFinger;
+    Engine::Vector2 movementValue;
+    Engine::Event<> joystickShown;
+    Engine::Event<> joystickHidden;
+    Engine::Subscription fingerDown;
+    Engine::Subscription fingerMoved;
+    Engine::Subscription fingerUp;
+};

@@ -1,0 +1,15 @@
+#include "presentation/PresentationTypes.h"
+
+#include "engine/types/Types.h"
+#include "presentation/audio/AudioTypes.h"
+#include "presentation/elements/ElementTypes.h"
+#include "presentation/screens/ScreenTypes.h"
+
+using Engine::Types;
+
+void RegisterPresentationTypes()
+{
+    KorvaneModules::Audio::RegisterAudioTypes(Types::AddModule("com.vudaradidave.audio"));
+    RegisterScreenTypes(Types::AddModule("com.vudaradidave.screens"));
+    Client::UI::RegisterInterfaceElementTypes(Types::AddModule("com.vudaradidave.interface-elements"));
+}

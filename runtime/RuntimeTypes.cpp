@@ -1,0 +1,19 @@
+#include "runtime/RuntimeTypes.h"
+
+#include "engine/types/Types.h"
+#include "runtime/configuration/ConfigurationTypes.h"
+#include "runtime/constants/ConstantTypes.h"
+#include "runtime/device/DeviceTypes.h"
+#include "runtime/lifecycle/LifeCycleTypes.h"
+#include "runtime/tools/RuntimeToolsTypes.h"
+
+using Engine::Types;
+
+void RegisterRuntimeTypes()
+{
+    RegisterConstantTypes(Types::AddModule("com.vudaradidave.build-support"));
+    RegisterLifeCycleTypes(Types::AddModule("com.vudaradidave.application-lifecycle"));
+    KorvaneModules::RuntimeTools::RegisterRuntimeToolsTypes(Types::AddModule("com.vudaradidave.runtime-tools"));
+    RegisterDeviceTypes(Types::AddModule("com.vudaradidave.device"));
+    RegisterConfigurationTypes(Types::AddModule("com.vudaradidave.configuration"));
+}

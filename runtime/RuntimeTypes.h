@@ -1,0 +1,4 @@
+#pragma once
+
+/// Adds the packages of this room to the type registry.
+void RegisterRuntimeTypes();

@@ -1,0 +1,144 @@
+#include "level/hole/IHole.h"
+#include "level/steering/HoleMover.h"
+#include "level/steering/JoystickController.h"
+#include "level/steering/JoystickVisuals.h"
+#include "tests/support/InterfaceFixture.h"
+
+#include "engine/ui/Image.h"
+
+#include <cmath>
+
+using namespace Engine;
+
+namespace {
+
+class SteeredHole final : public Component, public KorvaneModules::Quarlow::IHole {
+public:
+    Vector2 steering;
+
+    Vector3 WorldPosition() const override { return {}; }
+    SceneObject& GetSceneObject() const override { return Component::GetSceneObject(); }
+    float Size() const override { return 1.0f; }
+    bool HasMoved() const override { return true; }
+    void UpdateMovement(Vector2 joystickValue) override { steering = joystickValue; }
+};
+
+struct Joystick : InterfaceFixture {
+    Joystick()
+    {
+        SceneObject& view = canvas->GetSceneObject();
+        auto& ring = Add<Image>("Ring");
+        ring.GetUiRect().SetAnchors({}, {});
+        auto& knob = Add<Image>(ring.GetSceneObject(), "Knob");
+        auto& visuals = view.AddComponent<JoystickVisuals>();
+        visuals.ring = ring.GetUiRect();
+        visuals.knob = knob.GetUiRect();
+        joystick = Scene::Create("Joystick", &view).AddComponent<JoystickController>();
+        joystick->joystickVisuals = visuals;
+        joystick->canvasRectTransform = *view.Find<UiRect>();
+        joystick->AllowInput();
+        hole = Scene::Create("Hole").AddComponent<SteeredHole>();
+        auto& mover = view.AddComponent<Client::Quarlow::HoleMover>();
+        mover.joystickController = joystick;
+        mover.uiRaycaster = view.Find<HitTester>();
+        mover.Initialize(*hole);
+        host.Step();
+    }
+    void Touch(Vector2 from, Vector2 to)
+    {
+        host.TouchDown(from);
+        host.Step();
+        host.TouchMove(to);
+        host.Step();
+    }
+    bool CanTouchButtons() const { return canvas->GetSceneObject().Find<HitTester>()->IsEnabled(); }
+
+    Handle<JoystickController> joystick;
+    Handle<SteeredHole> hole;
+};
+
+} // namespace
+
+TEST_F(Joystick, SteersByTheOffsetFromTheFirstTouchUpToItsEdge)
+{
+    // The ring's radius is 128 units of the canvas, which are 64 pixels.
+    Touch({100.0f, 300.0f}, {132.0f, 300.0f});
+    EXPECT_NEAR(hole->steering.x, 0.5f, 0.001f);
+    EXPECT_NEAR(hole->steering.y, 0.0f, 0.001f);
+    EXPECT_FALSE(CanTouchButtons());
+    EXPECT_NEAR(joystick->joystickVisuals->ring->AnchoredPosition().x, 200.0f, 0.5f);
+
+    host.TouchMove({100.0f, 500.0f});
+    host.Step();
+    EXPECT_NEAR(hole->steering.y, 1.0f, 0.001f);
+    EXPECT_NEAR(joystick->joystickVisuals->knob->AnchoredPosition().y, 128.0f, 0.01f);
+
+    host.TouchDown({300.0f, 300.0f}, 1);
+    host.Step();
+    host.TouchUp({300.0f, 300.0f}, 1);
+    host.Step();
+    EXPECT_TRUE(joystick->HasActiveTouch()) << "A second finger changes nothing.";
+
+    host.TouchUp({100.0f, 500.0f});
+    host.Step();
+    EXPECT_EQ(hole->steering, Vector2::Zero);
+    EXPECT_TRUE(CanTouchButtons());
+    EXPECT_FALSE(joystick->joystickVisuals->ring->GetSceneObject().IsActive());
+}
+
+TEST_F(Joystick, StaysAwayFromButtonsAndWhileItIsNotAllowed)
+{
+    Add<Image>("Button");
+    host.Step();
+    Touch(Pixel({}), Pixel({50.0f, 0.0f}));
+    EXPECT_FALSE(joystick->HasActiveTouch());
+    host.TouchUp(Pixel({}));
+    host.Step();
+
+    joystick->BlockInput();
+    Touch({100.0f, 300.0f}, {132.0f, 300.0f});
+    host.Press(Key::Right);
+    host.Step();
+    EXPECT_EQ(hole->steering, Vector2::Zero);
+}
+
+TEST_F(Joystick, KeysGoBeforeTheFinger)
+{
+    Touch({100.0f, 300.0f}, {132.0f, 300.0f});
+    host.Press(Key::Up);
+    host.Press(Key::A);
+    host.Step();
+    EXPECT_NEAR(hole->steering.x, -std::sqrt(0.5f), 0.001f);
+    EXPECT_NEAR(hole->steering.y, std::sqrt(0.5f), 0.001f);
+    host.Release(Key::Up);
+    host.Release(Key::A);
+    host.Step();
+    EXPECT_NEAR(hole->steering.x, 0.5f, 0.001f);
+}
+
+TEST_F(Joystick, LetsGoWhenItIsDisabledOrTheWindowLosesTheFocus)
+{
+    const std::function<void()> losses[] = {
+        [&] {
+            joystick->SetEnabled(false);
+            joystick->SetEnabled(true);
+        },
+        [&] {
+            host.SetFocused(false);
+            host.Step();
+            host.SetFocused(true);
+        },
+    };
+    for (const auto& lose : losses) {
+        Touch({100.0f, 300.0f}, {164.0f, 300.0f});
+        ASSERT_TRUE(joystick->HasActiveTouch());
+        lose();
+        host.Step();
+        EXPECT_EQ(hole->steering, Vector2::Zero);
+        EXPECT_TRUE(CanTouchButtons());
+        host.TouchUp({164.0f, 300.0f});
+        host.Step();
+    }
+    Touch({100.0f, 300.0f}, {164.0f, 300.0f});
+    EXPECT_TRUE(joystick->HasActiveTouch()) << "The next finger steers again.";
+}

@@ -1,0 +1,61 @@
+#include "boot/GameTypes.h"
+#include "engine/render/Renderer.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
+#include "engine/testing/TestHost.h"
+#include "engine/text/Text.h"
+
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <gtest/gtest.h>
+#include <stdexcept>
+#include <string>
+#include <utility>
+
+/// What `testing::TempDir()` gives: every program has its own, since several run at once.
+class TemporaryFolder {
+public:
+    TemporaryFolder()
+    {
+        if (!mkdtemp(path.data()))
+            throw std::runtime_error("No temporary folder for the tests");
+        setenv("TEST_TMPDIR", (path + "/").c_str(), 1);
+    }
+    ~TemporaryFolder() { std::filesystem::remove_all(path); }
+
+private:
+    std::string path = "/tmp/quarlow-tests-XXXXXX";
+};
+
+/// Keeps what the screen showed when a test first failed, beside the test program.
+class PictureOfFailure final : public testing::EmptyTestEventListener {
+public:
+    void OnTestStart(const testing::TestInfo& test) override
+    {
+        name = Engine::Text::Replace(std::string(test.test_suite_name()) + "." + test.name(), "/", "-");
+    }
+    void OnTestPartResult(const testing::TestPartResult& result) override
+    try {
+        if (!result.failed() || name.empty() || !Engine::Renderer::HasGraphics())
+            return;
+        const std::string file = Engine::Folders::Application() + "/" + std::exchange(name, "") + ".png";
+        Engine::Files::WriteBytes(file, Engine::Renderer::ReadScreen().EncodePng());
+        std::printf("What the screen showed: %s\n", file.c_str());
+    } catch (const Engine::NoneError&) {
+        name.clear(); // The test has no host, and so no screen.
+    }
+
+private:
+    std::string name;
+};
+
+int main(int argumentCount, char** arguments)
+{
+    const TemporaryFolder temporaryFolder;
+    testing::InitGoogleTest(&argumentCount, arguments);
+    Engine::TestHost::SetFailureReporter([](const std::string& message) { ADD_FAILURE() << message; });
+    testing::UnitTest::GetInstance()->listeners().Append(new PictureOfFailure); // Owned there.
+    RegisterGameTypes();
+    return RUN_ALL_TESTS();
+}
