@@ -1,7 +1,5 @@
 #include "content/authoring/LevelForecast.h"
 
-#include "engine/scene/SceneObject.h"
-#include "engine/scene/Transform.h"
 #include "level/collection/SizeBasedScoreSettings.h"
 #include "level/hole/HoleSizesSetup.h"
 #include "level/records/GoalsData.h"
@@ -20,9 +18,8 @@ using KorvaneModules::Quarlow::Element;
 
 float LevelForecast::SmallestHole(const Element& element)
 {
-    const Vector3 scale = element.GetSceneObject().GetTransform().LocalScale();
     const Vector3 size = element.bounds.Size();
-    std::array sides = {size.x * scale.x, size.y * scale.y, size.z * scale.z};
+    std::array sides = {size.x, size.y, size.z};
     const float lying = std::max(sides[0], sides[2]);
     std::sort(sides.begin(), sides.end());
     // It goes in with its smallest face first; the longest side must tip over the edge, which takes half a hole.

@@ -124,6 +124,14 @@ private:
     int64_t shapeCount = 0;
 };
 
+void Resize(Mesh& mesh, float scale)
+{
+    std::vector<Vector3> vertices = mesh.Vertices();
+    for (Vector3& vertex : vertices)
+        vertex *= scale;
+    mesh.SetVertices(std::move(vertices));
+}
+
 } // namespace
 
 Ref<Mesh> MeshRecipe::Build(const std::string& name) const
@@ -140,6 +148,8 @@ Ref<Mesh> MeshRecipe::Build(const std::string& name) const
     for (const Fineness& fineness : Forms) {
         const Ref<Mesh> form = bake(fineness, radius);
         form->SetName(name);
+        if (scale != 1.0f)
+            Resize(*form, scale);
         if (!finest) {
             finest = form;
         } else {
@@ -182,7 +192,7 @@ void MeshPart::Describe(TypeDescription<MeshPart>& type)
 
 void MeshRecipe::Describe(TypeDescription<MeshRecipe>& type)
 {
-    type.Stored<&MeshRecipe::parts>("parts");
+    type.Stored<&MeshRecipe::scale>("scale").Stored<&MeshRecipe::parts>("parts");
 }
 
 void Describe(TypeDescription<MeshShape>& type)

@@ -71,6 +71,8 @@ struct MeshPart {
 
 /// What a mesh file says. The coarser forms come from the same parts.
 struct MeshRecipe {
+    /// Of the finished mesh; above 0.
+    float scale = 1.0f;
     std::vector<MeshPart> parts;
 
     Ref<Mesh> Build(const std::string& name) const;

@@ -225,7 +225,8 @@ TEST(ElementTemplates, TheirBoundsHoldWhatIsSeen)
         const Engine::Vector3 high = element->bounds.Max() - seen.Max();
         for (const float gap : {low.x, low.y, low.z, high.x, high.y, high.z})
             EXPECT_NEAR(gap, 0.0f, 0.01f);
-        const Engine::Vector3 size = element->bounds.Size() * element->GetTransform().LocalScale().x;
+        const Engine::Vector3 size = element->bounds.Size();
+        EXPECT_TRUE(element->GetTransform().LocalScale() == Engine::Vector3::One) << "Groups measure without it.";
         EXPECT_NEAR(element->sizeMagnitude, std::max({size.x, size.y, size.z}), 0.01f);
     }
 }
