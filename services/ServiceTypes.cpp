@@ -4,6 +4,7 @@
 #include "services/cloud/CloudTypes.h"
 #include "services/settings/UserSettingsTypes.h"
 #include "services/sync/SyncTypes.h"
+#include "services/timers/TimerTypes.h"
 
 using Engine::Types;
 
@@ -12,4 +13,5 @@ void RegisterServiceTypes()
     RegisterCloudTypes(Types::AddModule("com.vudaradidave.cloud"));
     RegisterSyncTypes(Types::AddModule("com.vudaradidave.cloud-synchronization"));
     KorvaneModules::UserSettings::RegisterUserSettingsTypes(Types::AddModule("com.vudaradidave.user-settings"));
+    KorvaneModules::TimeTracking::RegisterTimerTypes(Types::AddModule("com.vudaradidave.time-tracking"));
 }
