@@ -4,6 +4,7 @@
 #include "boot/ContentReport.h"
 #include "boot/GameTypes.h"
 #include "boot/GuestBoot.h"
+#include "boot/ScriptOrders.h"
 #include "boot/Switches.h"
 #include "boot/ThrowawayState.h"
 #include "engine/core/QuitSignals.h"
@@ -43,7 +44,7 @@ int Run(const Switches& switches, void (*startFirstScene)())
     RegisterGameTypes();
     std::optional<Engine::ScriptPlayer> player;
     if (!switches.script.empty())
-        settings.time = &player.emplace(switches.script).Time();
+        settings.time = &player.emplace(switches.script, ScriptOrders()).Time();
     Engine::Application application(settings);
     if (settings.display != Engine::ApplicationSettings::Display::Window && !player)
         Engine::Alert::SetUnattended();

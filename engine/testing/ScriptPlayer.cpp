@@ -94,7 +94,8 @@ private:
     std::string place;
 };
 
-ScriptPlayer::ScriptPlayer(const std::string& file)
+ScriptPlayer::ScriptPlayer(const std::string& file, std::vector<GameOrder> gameOrders)
+    : gameOrders(std::move(gameOrders))
 {
     const std::string text = Files::ReadText(file);
     std::optional<Vector2> finger;
@@ -171,17 +172,35 @@ std::function<void()> ScriptPlayer::Read(Line& line, std::optional<Vector2>& fin
     }
     if (order == "quit")
         return [] { Application::Quit(); };
-    line.Fail(fmt::format(
-        "there is no order \"{}\"; there are touch, move, release, key, pause, resume, picture and quit", order));
+
+    std::string names = "touch, move, release, key, pause, resume, picture";
+    for (const GameOrder& gameOrder : gameOrders) {
+        names += ", " + gameOrder.name;
+        if (gameOrder.name != order)
+            continue;
+        try {
+            return [this, read = gameOrder.read(line.IsEmpty() ? "" : line.Rest("what follows"))] { task = read; };
+        } catch (const std::invalid_argument& error) {
+            line.Fail(error.what());
+        }
+    }
+    line.Fail(fmt::format("there is no order \"{}\"; there are {} and quit", order, names));
 }
 
 void ScriptPlayer::Run(Application& application, bool fast)
 {
     FramePacer pacer;
     size_t next = 0;
-    for (int64_t frame = 0; !application.HasEnded(); ++frame) {
-        for (; next < orders.size() && orders[next].frame <= frame; ++next)
-            orders[next].carryOut();
+    const auto isBusy = [this] {
+        if (task && task())
+            task = nullptr;
+        return task != nullptr;
+    };
+    for (int64_t frame = 0; !application.HasEnded();) {
+        while (!isBusy() && next < orders.size() && orders[next].frame <= frame)
+            orders[next++].carryOut();
+        if (!task)
+            ++frame;
         Workers::Finish(); // What others work on arrives in the same frame every time.
         time.Advance(1.0 / FramesPerSecond);
         application.RunOnce(1.0f / FramesPerSecond);

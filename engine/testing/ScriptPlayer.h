@@ -25,11 +25,22 @@ class Application;
 ///     4.0 picture hole.png
 ///     4.0 quit
 ///
+/// The game may add orders of its own; `boot/ScriptOrders.h` lists them.
+///
 /// All time, UTC too, runs by frames of 1/60 s, so the same script always plays the same.
 class ScriptPlayer {
 public:
+    /// Called before each frame until it answers true. The script's seconds stand still meanwhile, so those of the
+    /// orders below count on from its end.
+    using Task = std::function<bool()>;
+    struct GameOrder {
+        std::string name;
+        /// Takes the rest of the line, which may be empty. Throws `std::invalid_argument` when that makes no sense.
+        std::function<Task(std::string_view arguments)> read;
+    };
+
     /// Reads the whole script. Throws with file and line when one makes no sense.
-    explicit ScriptPlayer(const std::string& file);
+    explicit ScriptPlayer(const std::string& file, std::vector<GameOrder> gameOrders = {});
     ScriptPlayer(const ScriptPlayer&) = delete;
 
     /// What the application has to run by.
@@ -49,7 +60,9 @@ private:
     std::function<void()> Read(Line& line, std::optional<Vector2>& finger);
     void TakePicture(const std::string& file);
 
+    std::vector<GameOrder> gameOrders;
     std::vector<Order> orders;
+    Task task;
     SteppedTime time;
     std::string fault;
 };

@@ -29,10 +29,10 @@ protected:
     }
 
     /// Plays it to its end and tells what reached the game, each with the number of its frame.
-    std::vector<std::string> Play(const std::string& text)
+    std::vector<std::string> Play(const std::string& text, std::vector<ScriptPlayer::GameOrder> gameOrders = {})
     {
         Files::WriteText(script, text);
-        ScriptPlayer player(script);
+        ScriptPlayer player(script, std::move(gameOrders));
         ApplicationSettings settings;
         settings.display = ApplicationSettings::Display::None;
         settings.withSound = false;
@@ -79,6 +79,16 @@ TEST_F(ScriptPlayerTest, LetsTimeRunOnWithoutFramesInTheBackground)
 TEST_F(ScriptPlayerTest, ReleasesWhereTheFingerWasLastMovedToAlsoInTheSameFrame)
 {
     EXPECT_EQ(Play("0 touch 0 0\n0.1 move 1 0.5\n0.1 release\n1 quit").at(2), "7 up 100,100");
+}
+
+TEST_F(ScriptPlayerTest, HoldsItsSecondsWhileAnOrderOfTheGameGoesOn)
+{
+    const auto readWait = [](std::string_view frames) -> ScriptPlayer::Task {
+        return [left = std::stoi(std::string(frames))]() mutable { return left-- == 0; };
+    };
+    EXPECT_EQ(Play("0 wait 30\n0 touch 0 0\n0.5 wait 0\n1 quit", {{"wait", readWait}}),
+        (std::vector<std::string>{"31 down 0,0", "91 quit, 1.517 s, 1516 ms later"}));
+    EXPECT_THROW(Play("0 wait long", {{"wait", readWait}}), std::runtime_error);
 }
 
 TEST_F(ScriptPlayerTest, FailsWhenAPictureCannotBeSaved)

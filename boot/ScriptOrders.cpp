@@ -1,0 +1,53 @@
+#include "boot/ScriptOrders.h"
+
+#include "content/authoring/TouchPilot.h"
+#include "engine/core/Clock.h"
+
+#include <charconv>
+#include <fmt/format.h>
+#include <limits>
+#include <optional>
+#include <stdexcept>
+
+using Client::Quarlow::TouchPilot;
+using Engine::ScriptPlayer;
+
+namespace {
+
+constexpr double LongestWaitForALevel = 30.0; // seconds
+
+double ReadSeconds(std::string_view text)
+{
+    double seconds = 0.0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), seconds);
+    if (error != std::errc() || end != text.data() + text.size() || !(seconds >= 0.0))
+        throw std::invalid_argument(fmt::format("\"{}\" is no number of seconds", text));
+    return seconds;
+}
+
+ScriptPlayer::Task ReadPilot(std::string_view arguments)
+{
+    const double seconds = arguments.empty() ? std::numeric_limits<double>::infinity() : ReadSeconds(arguments);
+    return [seconds, pilot = TouchPilot(), waitingSince = std::optional<double>(),
+               steeringSince = std::optional<double>()]() mutable {
+        const double now = Engine::Clock::RealTime();
+        if (!steeringSince && !TouchPilot::CanSteer()) {
+            waitingSince = waitingSince.value_or(now);
+            if (now - *waitingSince > LongestWaitForALevel)
+                throw std::runtime_error("The pilot has waited in vain for a level to play");
+            return false;
+        }
+        steeringSince = steeringSince.value_or(now);
+        if (now - *steeringSince < seconds && pilot.Steer())
+            return false;
+        pilot.LetGo();
+        return true;
+    };
+}
+
+} // namespace
+
+std::vector<ScriptPlayer::GameOrder> ScriptOrders()
+{
+    return {{"pilot", ReadPilot}};
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/testing/ScriptPlayer.h"
+
+#include <vector>
+
+/// What a script can order beside touches, keys and pictures. The script's seconds stand still while one goes on.
+///
+///     0 pilot         waits until a level can be played, and steers until it takes the stick away: won, lost, paused
+///     0 pilot 7.5     the same, for so many seconds at most; with 0 it only waits for the level
+std::vector<Engine::ScriptPlayer::GameOrder> ScriptOrders();
