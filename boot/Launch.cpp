@@ -4,6 +4,7 @@
 #include "boot/ContentReport.h"
 #include "boot/GameTypes.h"
 #include "boot/GuestBoot.h"
+#include "boot/OutsideWorld.h"
 #include "boot/ScriptOrders.h"
 #include "boot/Switches.h"
 #include "boot/ThrowawayState.h"
@@ -40,6 +41,7 @@ int Run(const Switches& switches, void (*startFirstScene)())
     if (home.IsHeldByAnother())
         throw std::runtime_error("The game is already running with the state in " + Engine::Folders::Persistent());
 
+    const OutsideWorld outside(switches.service);
     const Engine::QuitSignals signals;
     RegisterGameTypes();
     std::optional<Engine::ScriptPlayer> player;

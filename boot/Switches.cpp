@@ -1,5 +1,7 @@
 #include "boot/Switches.h"
 
+#include "engine/net/WebAddress.h"
+
 #include <charconv>
 #include <fmt/format.h>
 #include <optional>
@@ -18,6 +20,8 @@ const std::string_view Switches::Help = R"(./play [SWITCH]...
   --seed N                starts the shared random numbers the same way every time
   --fast                  doesn't sleep between frames
   --script FILE           plays what the file says, always the same; engine/testing/ScriptPlayer.h tells how
+  --service URL|none      talks to that service, or to nobody, instead of starting its own; "settings": to those that
+                          the build's settings name
   --check                 reads all content, names every fault in it and ends
 )";
 
@@ -49,6 +53,14 @@ void ReadSize(std::string_view value, ApplicationSettings& settings)
         Misused("--size", "WIDTHxHEIGHT in pixels, 540x1168 for one", value);
     settings.width = *width;
     settings.height = *height;
+}
+
+bool NamesService(const std::string& value)
+{
+    if (value == "own" || value == "none" || value == "settings")
+        return true;
+    const std::optional<Engine::WebAddress> address = Engine::WebAddress::Parse(value);
+    return address && (address->scheme == "https" || (address->scheme == "http" && address->IsThisMachine()));
 }
 
 } // namespace
@@ -86,6 +98,10 @@ Switches Switches::Read(std::span<const char* const> arguments)
             switches.level = value("the name of a level");
         } else if (name == "--script") {
             switches.script = value("a file");
+        } else if (name == "--service") {
+            switches.service = value("an address or \"none\"");
+            if (!NamesService(switches.service))
+                Misused(name, "an address of https, one of http on this machine, or \"none\"", switches.service);
         } else if (name == "--seed") {
             const std::string_view text = value("a number");
             settings.seed = Parse<int32_t>(text);

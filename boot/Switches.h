@@ -20,6 +20,8 @@ struct Switches {
     std::string level;
     /// Empty: nobody plays but the player.
     std::string script;
+    /// Who stands in for the outside: an address, "own", "none", or "settings" for nobody in between.
+    std::string service = QUARLOW_DEVELOPMENT ? "none" : "settings";
     bool wantsHelp = false;
     /// Reads all content, names the faults and ends.
     bool checksContent = false;

@@ -16,6 +16,7 @@
 #include "engine/device/internal/StandInPhone.h"
 #include "engine/input/Input.h"
 #include "engine/math/Random.h"
+#include "engine/net/WebRequest.h"
 #include "engine/physics/Physics.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Layers.h"
@@ -98,6 +99,7 @@ Application::Application(const ApplicationSettings& settings)
 
 Application::~Application()
 {
+    WebRequest::Shutdown(); // First: a worker may be waiting for an answer.
     Workers::Shutdown();
     parts->scene.reset();
     Workers::Shutdown(); // What the last callbacks began.
@@ -105,6 +107,7 @@ Application::~Application()
         Preferences::Save(); // Again: what dies last may have set something.
     parts.reset();
     currentApplication = nullptr;
+    WebRequest::Resume();
     ClockControl::Restart(nullptr);
 }
 
@@ -231,6 +234,7 @@ void Application::End()
     parts->quitting.RaiseEach([](const auto& handler) { Guard::Run(handler); });
     parts->scene->RunQuit();
     Preferences::Save();
+    WebRequest::Shutdown();
     Workers::Shutdown();
 }
 

@@ -7,6 +7,7 @@ packages=(
     cmake ninja-build ccache pkgconf git ca-certificates
     libbullet-dev libsdl2-dev libgles-dev libfreetype-dev libcurl4-openssl-dev libssl-dev nlohmann-json3-dev
     libpng-dev libturbojpeg0-dev libsndfile1-dev libicu-dev libfmt-dev libgtest-dev libgmock-dev libbenchmark-dev
+    libcpp-httplib-dev libsqlite3-dev # the service to develop against
     libegl1 libgl1-mesa-dri # OpenGL ES, also without a graphics card
     fonts-quicksand fonts-dejavu-core # letters, and those that the first lacks
 )

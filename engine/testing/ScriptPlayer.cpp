@@ -5,6 +5,7 @@
 #include "engine/core/Workers.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/net/WebRequest.h"
 #include "engine/render/Renderer.h"
 #include "engine/storage/Files.h"
 
@@ -201,6 +202,7 @@ void ScriptPlayer::Run(Application& application, bool fast)
             orders[next++].carryOut();
         if (!task)
             ++frame;
+        WebRequest::AwaitAnswers();
         Workers::Finish(); // What others work on arrives in the same frame every time.
         time.Advance(1.0 / FramesPerSecond);
         application.RunOnce(1.0f / FramesPerSecond);

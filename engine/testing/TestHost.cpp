@@ -6,6 +6,7 @@
 #include "engine/core/Workers.h"
 #include "engine/device/Screen.h"
 #include "engine/net/Network.h"
+#include "engine/net/WebRequest.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
@@ -59,6 +60,7 @@ struct TestHost::State {
     ~State()
     {
         // What other threads still have to say belongs to this test.
+        WebRequest::Shutdown();
         Workers::Finish();
         MainThread::RunPosted();
         Stop();
@@ -148,6 +150,7 @@ void TestHost::Step()
 
 void TestHost::Step(float seconds)
 {
+    WebRequest::AwaitAnswers();
     Workers::Finish();
     state->time.Advance(seconds);
     if (!state->application->HasEnded() && !state->application->IsPaused())

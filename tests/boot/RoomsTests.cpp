@@ -49,7 +49,9 @@ TEST(Rooms, KeepTheirOwnBusinessToThemselvesAndTheLibrariesBehindTheEngineLayer)
         const bool isOfLibrary = !isOurs && std::any_of(libraries.begin(), libraries.end(), [&](const auto& name) {
             return header.starts_with(name);
         });
-        if (room == "engine")
+        if (source.find("/tools/service/") != std::string::npos) // It shares no code, and so no mistake, with the game.
+            EXPECT_TRUE(!isOurs || header.starts_with("tools/service/")) << source << " includes " << header;
+        else if (room == "engine")
             EXPECT_FALSE(isOfOtherRoom) << source << " includes " << header << ", of the game";
         else
             EXPECT_FALSE(isOfLibrary || (isOfOtherRoom && header.find("/internal/") != std::string::npos))
