@@ -1,5 +1,4 @@
 #include "analytics/crash/PlatformAlertViewText.h"
-#include "analytics/events/NullAnalytics.h"
 #include "assets/objects/SeededRandom.h"
 #include "boot/Boot_DI.h"
 #include "composition/IDIConfiguration.h"
@@ -41,7 +40,4 @@ void Boot_DI::ConfigureDI(IDIConfiguration& configuration, DIContainer&)
     all.WhenInjecting<LevelAssetFramework::ILevelMetaDataExtractor>().UseObject(
         MakeRef<Client::LevelAssetDatabase::CustomMetaDataExtractor>());
     all.WhenInjecting<Client::Quarlow::IRetryLevel>().UseObject(retryLevel);
-
-    // The game sends no analytics. A bound object beats a built one, so this would hide a service that did.
-    all.WhenInjecting<Analytics::Interfaces::IAnalytics>().UseObject(MakeRef<Analytics::NullAnalytics>());
 }

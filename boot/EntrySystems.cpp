@@ -1,5 +1,6 @@
 #include "boot/EntrySystems.h"
 
+#include "analytics/external/ExternalAnalyticsSystemBuilder.h"
 #include "content/ground/VisualLevelThemeSystem.h"
 #include "economy/inventory/InventorySystemComposer.h"
 #include "level/boosters/BoosterProvider.h"
@@ -57,6 +58,7 @@ std::vector<Engine::TypeId> EntrySystems()
         typeid(Client::EOC::EndOfContentLoopSystemComposer),
         typeid(Client::Quarlow::LevelEventsSystem),
         typeid(Code::Client::Audio::HoleAudio::QuarlowAudioComposer),
+        typeid(KorvaneModules::ExternalAnalytics::ExternalAnalyticsSystemBuilder),
         typeid(Client::VisualRemindersSystemComposer),
     };
 }

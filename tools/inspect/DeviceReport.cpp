@@ -1,6 +1,6 @@
 #include "tools/inspect/DeviceReport.h"
 
-#include "analytics/events/NullAnalytics.h"
+#include "analytics/events/StandInAnalytics.h"
 #include "boot/ThrowawayState.h"
 #include "engine/Application.h"
 #include "engine/device/DeviceFacts.h"
@@ -83,7 +83,7 @@ void ReportOnDevice()
         Build<Configuration::ConfigurationSystem>(Configuration::ConfigurationSystemBuilder(info, events));
     const auto tiers =
         Build<TieredPerformance::TieredPerformanceSystem>(TieredPerformance::TieredPerformanceSystemBuilder(
-            configuration->configurationGetterFactory, MakeRef<Analytics::NullAnalytics>(), info));
+            configuration->configurationGetterFactory, MakeRef<Analytics::StandInAnalytics>(), info));
 
     PrintDevice(*info);
     PrintTier(tiers->deviceTier->GetTier());

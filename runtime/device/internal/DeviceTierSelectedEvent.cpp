@@ -1,6 +1,6 @@
 #include "runtime/device/internal/DeviceTierSelectedEvent.h"
 
-#include "engine/types/TypeDescription.h"
+#include "analytics/events/EventSchema.h"
 #include "runtime/types/EnumName.h"
 
 #include <fmt/format.h>
@@ -19,13 +19,14 @@ DeviceTierSelectedEvent::DeviceTierSelectedEvent(const Model::Tier& tier, std::s
 
 void DeviceTierSelectedEvent::Describe(TypeDescription<DeviceTierSelectedEvent>& type)
 {
-    type.Attribute(::KorvaneAnalytics::EventAttribute{"deviceTierSelected"})
-        .Stored<&DeviceTierSelectedEvent::Tier>("Tier")
-        .Stored<&DeviceTierSelectedEvent::RawModel>("RawModel")
-        .Stored<&DeviceTierSelectedEvent::Passmark>("Passmark")
-        .Stored<&DeviceTierSelectedEvent::MappingInfo>("MappingInfo")
-        .Stored<&DeviceTierSelectedEvent::DatabaseName>("DatabaseName")
-        .Stored<&DeviceTierSelectedEvent::Threshold>("Threshold");
+    ::KorvaneAnalytics::EventSchema(type)
+        .Named("deviceTierSelected")
+        .Parameter<&DeviceTierSelectedEvent::Tier>("Tier")
+        .Parameter<&DeviceTierSelectedEvent::RawModel>("RawModel")
+        .Parameter<&DeviceTierSelectedEvent::Passmark>("Passmark")
+        .Parameter<&DeviceTierSelectedEvent::MappingInfo>("MappingInfo")
+        .Parameter<&DeviceTierSelectedEvent::DatabaseName>("DatabaseName")
+        .Parameter<&DeviceTierSelectedEvent::Threshold>("Threshold");
 }
 
 } // namespace KorvaneModules::TieredPerformance::Analytics

@@ -1,10 +1,8 @@
-#include "analytics/events/EventParameters.h"
-#include "analytics/events/IAnalytics.h"
+#include "analytics/events/StandInAnalytics.h"
 #include "engine/device/DeviceFacts.h"
 #include "engine/physics/Physics.h"
 #include "engine/storage/Files.h"
 #include "engine/testing/TestHost.h"
-#include "engine/types/Types.h"
 #include "runtime/configuration/IConfigurationGetterFactory.h"
 #include "runtime/device/SystemInfo.h"
 #include "runtime/device/TieredPerformanceAdapterSystem.h"
@@ -41,22 +39,18 @@ struct FixedConfiguration final : Configuration::IConfigurationRepositoryGetter,
 };
 
 /// The parameters of each event in one line.
-struct Reports final : ::KorvaneModules::Analytics::Interfaces::IAnalytics {
-    void LogEvent(const Engine::AnyRef& eventObject) override
+struct Reports {
+    void Add(const KorvaneAnalyticsModule::Event& event)
     {
-        const Engine::TypeInfo& type = *Engine::Types::Find(eventObject.Type());
-        std::string line = type.Attribute<KorvaneAnalytics::EventAttribute>()->EventName;
-        type.ForEachStored(eventObject.Get(), [&line](const Engine::TypeInfo::Member& member, void* object) {
-            const void* const value = member.address(object);
-            if (member.type->id == typeid(KorvaneAnalytics::RequiredParam<int32_t>))
-                line += fmt::format(
-                    " {}", *static_cast<const KorvaneAnalytics::RequiredParam<int32_t>*>(value)->paramValue);
-            else
-                line += " " + *static_cast<const KorvaneAnalytics::RequiredParam<std::string>*>(value)->paramValue;
-        });
-        lines.push_back(line);
+        std::string& line = lines.emplace_back(event.Name);
+        for (const KorvaneAnalyticsModule::Parameter& parameter : event.EncodedParameters)
+            line += " " + KorvaneAnalyticsModule::ToText(parameter.Value);
     }
+
+    Ref<::KorvaneModules::Analytics::StandInAnalytics> analytics =
+        MakeRef<::KorvaneModules::Analytics::StandInAnalytics>();
     std::vector<std::string> lines;
+    Subscription logged = analytics->EventLogged().Subscribe([this](const auto& event) { Add(event); });
 };
 
 class DeviceTiers : public testing::Test {
@@ -82,9 +76,10 @@ protected:
         Engine::DeviceFacts facts;
         facts.model = model;
         Engine::DeviceFacts::Set(facts);
-        return Engine::Cast<TieredPerformanceSystem>(TieredPerformanceSystemBuilder(MakeRef<FixedConfiguration>(config),
-                                                         reports, MakeRef<SystemInfoHelperModule::SystemInfo>())
-                                                         .Build())
+        return Engine::Cast<TieredPerformanceSystem>(
+            TieredPerformanceSystemBuilder(
+                MakeRef<FixedConfiguration>(config), reports->analytics, MakeRef<SystemInfoHelperModule::SystemInfo>())
+                .Build())
             ->deviceTier;
     }
 

@@ -1,0 +1,48 @@
+#include "analytics/events/StandInAnalytics.h"
+
+#include "analytics/events/ParameterValueRepository.h"
+#include "engine/core/MainThread.h"
+#include "engine/types/TypeDescription.h"
+
+#include <stdexcept>
+
+namespace KorvaneModules::Analytics {
+
+StandInAnalytics::StandInAnalytics()
+    : parameterValues(MakeRef<KorvaneAnalyticsModule::ParameterValueRepository>(
+          *ReflectionUtilities::RuntimeAssembliesScannerFactory::Create(),
+          *KorvaneAnalyticsModule::EventDefinitionRepository::Create()))
+{
+}
+
+void StandInAnalytics::LogEvent(const Engine::AnyRef& eventObject)
+{
+    if (!Engine::MainThread::IsCurrent()) {
+        Engine::MainThread::Post([self = weak_from_this(), eventObject] {
+            if (const auto analytics = self.lock())
+                analytics->LogEvent(eventObject);
+        });
+        return;
+    }
+
+    for (const auto& decorator : decorators)
+        decorator->DecorateIfOfType(eventObject);
+    KorvaneAnalyticsModule::Event event{parameterValues->GetEventName(eventObject.Type())};
+    for (auto& parameter : parameterValues->GetParameters(eventObject))
+        event.EncodedParameters.push_back({std::move(parameter.Name), std::move(parameter.Value), parameter.ValueType});
+    eventLogged.Raise(event);
+}
+
+void StandInAnalytics::RegisterDecorator(Ref<Interfaces::IEventDecorator<>> decorator)
+{
+    if (!decorator->EventType())
+        throw std::invalid_argument("Unable to register event decorator.");
+    decorators.push_back(std::move(decorator));
+}
+
+void StandInAnalyticsSystem::Describe(TypeDescription<StandInAnalyticsSystem>& type)
+{
+    type.Is<SystemComposition::ISystemComposer>().Built<>().Gives<&StandInAnalyticsSystem::analytics>("analytics");
+}
+
+} // namespace KorvaneModules::Analytics

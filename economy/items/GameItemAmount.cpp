@@ -1,0 +1,23 @@
+#include "economy/items/GameItemAmount.h"
+
+#include "engine/types/TypeDescription.h"
+
+namespace KorvaneModules::GameItems {
+
+GameItemAmount::GameItemAmount(GameItemId id, int32_t amount)
+    : Id(std::move(id))
+    , Amount(amount)
+{
+}
+
+void GameItemAmount::Describe(TypeDescription<GameItemAmount>& type)
+{
+    type.Is<StoredById>().Json<&GameItemAmount::Amount>("amount");
+}
+
+void GameItem::Describe(TypeDescription<GameItem>& type)
+{
+    type.Json<&GameItem::ItemType>("itemType").Json<&GameItem::ItemId>("itemId").Json<&GameItem::Amount>("amount");
+}
+
+} // namespace KorvaneModules::GameItems

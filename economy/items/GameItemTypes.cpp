@@ -1,0 +1,13 @@
+#include "economy/items/GameItemTypes.h"
+
+#include "economy/items/GameItemsPackage.h"
+#include "engine/types/TypeModule.h"
+
+namespace KorvaneModules::GameItems {
+
+void RegisterGameItemTypes(Engine::TypeModule& module)
+{
+    module.Add<StoredById, GameItemId, GameItemAmount, GameItem, GameItemsPackage>();
+}
+
+} // namespace KorvaneModules::GameItems

@@ -1,0 +1,33 @@
+#include "economy/shop/CoinPurchase.h"
+
+#include "economy/inventory/InventoryGameItems.h"
+#include "economy/items/Items.h"
+#include "engine/types/TypeDescription.h"
+
+using namespace KorvaneModules;
+
+namespace Client::Shop {
+
+CoinPurchase::CoinPurchase(int32_t coinPrice, GameItems::GameItemsPackage rewards)
+    : Purchase(std::move(rewards))
+    , CoinPrice(coinPrice)
+{
+}
+
+CoinPurchase::CoinPurchase(int32_t coinPrice, const std::vector<GameItems::GameItem>& rewards)
+    : Purchase(rewards)
+    , CoinPrice(coinPrice)
+{
+}
+
+Purchasing::Cost CoinPurchase::GetCost() const
+{
+    return Purchasing::Cost(InventoryItems::InventoryGameItems::AmountOf(Quarlow::Items::COINS, CoinPrice));
+}
+
+void CoinPurchase::Describe(TypeDescription<CoinPurchase>& type)
+{
+    type.Is<Purchase>().JsonType("CoinPurchase").Json<&CoinPurchase::CoinPrice>("CoinPrice");
+}
+
+} // namespace Client::Shop
