@@ -22,6 +22,9 @@ void main()
     vTexture = textureCoordinate;
     vEdge = edge;
     gl_Position = worldToClip * vec4(position, 1.0);
+#ifdef IN_FRONT
+    gl_Position.z = -0.999 * gl_Position.w;
+#endif
 }
 #else
 in vec4 vColor;

@@ -1,0 +1,4 @@
+// Letters in the world that nothing hides.
+
+#define IN_FRONT
+//include Text
