@@ -12,6 +12,7 @@
 #include "runtime/json/JsonText.h"
 #include "tools/inspect/DeviceReport.h"
 #include "tools/inspect/LevelReport.h"
+#include "tools/inspect/PilotReport.h"
 #include "tools/inspect/SystemsReport.h"
 
 #include <algorithm>
@@ -70,6 +71,12 @@ int PrintElements(Arguments)
 int PrintLevel(Arguments arguments)
 {
     ReportOnLevel(arguments[0]);
+    return 0;
+}
+
+int PrintPilot(Arguments arguments)
+{
+    ReportOnPilot(arguments[0]);
     return 0;
 }
 
@@ -138,6 +145,7 @@ constexpr Word Words[] = {
     {"elements", "", "what can be swallowed: sizes, points, and the hole that it takes", 0, PrintElements},
     {"json", "FILE", "a JSON file in the game's form", 1, PrintJson},
     {"level", "FILE", "what a level holds, how the hole grows from it, and the events of a session", 1, PrintLevel},
+    {"pilot", "NAME|all", "how the pilot fares in a level: its growth, its win, and what it can't get", 1, PrintPilot},
     {"sound", "NAME FILE.wav", "a sound below data/ as a file to listen to", 2, WriteSound},
     {"systems", "", "what the container builds, what needed what, and how long it took", 0, ShowSystems},
     {"types", "", "the registered modules and their classes", 0, ListTypes},
