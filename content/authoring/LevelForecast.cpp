@@ -25,7 +25,10 @@ float LevelForecast::SmallestHole(const Element& element)
     // It goes in with its smallest face first; the longest side must tip over the edge, which takes half a hole.
     // Corners are rounded, so not all of the diagonal counts.
     // What lies longer than the hole is wide bridges it.
-    return std::max({0.92f * std::hypot(sides[0], sides[1]), 0.65f * sides[2], 0.95f * lying});
+    const float tipping = std::max({0.92f * std::hypot(sides[0], sides[1]), 0.65f * sides[2], 0.95f * lying});
+    // What is round drops in as it stands, however tall it is.
+    const float upright = 2.0f * element.xzBoundingCircle.radius + 0.06f;
+    return std::min(tipping, upright);
 }
 
 LevelForecast::LevelForecast(const KorvaneModules::LevelAssetFramework::LevelData& level,

@@ -34,6 +34,7 @@ constexpr int FramesOfGrudge = 600; // after which what was given up gets anothe
 constexpr float GoalBonus = 4.0f; // units that a goal may be further away than other things
 constexpr float GrownGoalBonus = 100.0f; // the same, once all goals fit
 constexpr float BombMargin = 0.8f; // beyond the hole's edge
+constexpr float NearestToWalls = 0.76f; // of the hole's radius: its edge slips under the border
 constexpr float Sunk = -0.3f; // height below which a thing needs no more help
 constexpr float Far = std::numeric_limits<float>::infinity();
 
@@ -61,8 +62,7 @@ public:
                     place->isGround = true;
             }
         }
-        // The hole's edge stops at walls, so its middle stays a radius away.
-        const int reach = static_cast<int>(radius * PerCell);
+        const int reach = static_cast<int>(radius * NearestToWalls * PerCell);
         for (int x = 0; x < columns; ++x) {
             for (int y = 0; y < rows; ++y) {
                 float& toll = At({x, y})->toll;

@@ -5,6 +5,7 @@
 #include "content/ground/LevelGroundColliders.h"
 #include "content/ground/LevelGroundMesh.h"
 #include "content/ground/MapPatch.h"
+#include "content/ground/PatchRim.h"
 #include "content/ground/RectangularPatch.h"
 #include "content/ground/VisualLevelEdge.h"
 #include "content/ground/VisualLevelTheme.h"
@@ -19,5 +20,5 @@ void RegisterGroundTypes(Engine::TypeModule& module)
     module.Add<VisualLevelEdge, VisualLevelThemeSystem>();
     module.Add<::Client::Meshes::LevelGroundMesh, ::Client::Meshes::AroundLevelGroundMesh,
         ::Client::Meshes::LevelGroundColliders>();
-    module.Add<MapPatch, CircularPatch, RectangularPatch>();
+    module.Add<MapPatch, CircularPatch, RectangularPatch, PatchRim>();
 }

@@ -1,8 +1,8 @@
-// The inside of the hole: lit at the rim, soon dark.
+// The inside of the hole: bands that fall away into black. They grow with the hole, so that it always looks as deep.
 
 //include Light
 
-uniform vec4 _Color; // default 0.64 0.57 0.76 1
+uniform vec4 _Color; // default 0.5 0.36 0.95 1
 
 #ifdef VERTEX
 out vec3 vPoint;
@@ -19,10 +19,17 @@ in vec3 vPoint;
 in vec3 vNormal;
 out vec4 result;
 
+const float bands = 5.0;
+const float bandHeight = 0.42; // radii of the hole
+
 void main()
 {
-    vec3 normal = normalize(vNormal);
-    vec3 light = _Color.rgb * (mix(groundColor.rgb, skyColor.rgb, 0.6) + Sunshine(normal) * (Sunlit(ShadowPlace(vPoint, normal)) * ThroughOpening(vPoint) * 0.7));
-    result = vec4(mix(deepColor, light, LeftBelowGround(vPoint.y)), 1.0);
+    float down = -vPoint.y / (max(hole.w, 0.1) * bandHeight);
+    // Each band lies in the shade of the one above it.
+    float inBand = fract(down);
+    float ledge = (0.62 + 0.38 * smoothstep(0.0, 0.7, inBand)) * (1.0 - 0.45 * smoothstep(0.94, 1.0, inBand));
+    float left = max(1.0 - floor(down) / bands, 0.0);
+    float facing = 0.62 + 0.55 * dot(normalize(vNormal).xz, toSun.xz);
+    result = vec4(mix(deepColor, _Color.rgb, left * left * ledge * facing), 1.0);
 }
 #endif

@@ -11,6 +11,12 @@ vec3 Ambient(vec3 point, vec3 normal)
     return light * (1.0 - 0.38 * nearGround * nearGround * (1.0 - 0.75 * max(normal.y, 0.0)));
 }
 
+/// What is left of the sun low on the sides of a thing: a dark foot sets it on the ground.
+float Foot(vec3 point, vec3 normal)
+{
+    return 1.0 - 0.6 * clamp(1.0 - abs(point.y) * 4.0, 0.0, 1.0) * (1.0 - max(normal.y, 0.0));
+}
+
 /// What the sun gives to a surface that nothing shades. Softer than in nature: the light wraps round.
 vec3 Sunshine(vec3 normal)
 {
@@ -38,7 +44,7 @@ float LeftBelowGround(float height)
     return exp(min(height, 0.0) * 0.62);
 }
 
-const vec3 deepColor = vec3(0.150, 0.110, 0.235);
+const vec3 deepColor = vec3(0.030, 0.018, 0.075);
 
 /// Where to look a point up in the shadow map: a step away from the surface, else it would shade itself.
 vec3 ShadowPlace(vec3 point, vec3 normal)

@@ -3,9 +3,18 @@
 //include Light
 
 uniform vec4 _Color; // default 1 1 1 1
+// Unless it is clear, the colour of all painted parts of the mesh.
+uniform vec4 _Paint; // default 0 0 0 0
+// What stands on a lower ground is not in the hole.
+uniform float _GroundLevel; // default 0
 #ifdef WITH_TEXTURE
 uniform sampler2D _MainTexture;
 #endif
+
+vec3 OverGround(vec3 point)
+{
+    return point - vec3(0.0, _GroundLevel, 0.0);
+}
 
 #ifdef VERTEX
 out vec4 vColor;
@@ -26,15 +35,17 @@ void main()
 {
     vec3 point = WorldPosition();
     vec3 normal = WorldNormal();
-    vColor = color * tint * _Color;
+    bool isPainted = _Paint.a > 0.0 && color.a < 0.998;
+    vColor = (isPainted ? vec4(_Paint.rgb * max(color.r, max(color.g, color.b)), 1.0) : color) * tint * _Color;
 #ifdef WITH_TEXTURE
     vTexture = textureCoordinate;
 #endif
 #ifdef SIMPLE
-    float left = LeftBelowGround(point.y);
+    vec3 over = OverGround(point);
+    float left = LeftBelowGround(over.y);
     vec3 gleam = Gleam(point, normal);
-    vInShadow = mix(deepColor * (0.4 + vColor.rgb), vColor.rgb * Ambient(point, normal) + gleam * 0.4, left);
-    vInSun = (vColor.rgb * Sunshine(normal) + gleam * 0.6) * left * ThroughOpening(point);
+    vInShadow = mix(deepColor * (0.4 + vColor.rgb), vColor.rgb * Ambient(over, normal) + gleam * 0.4, left);
+    vInSun = (vColor.rgb * Sunshine(normal) + gleam * 0.6) * left * ThroughOpening(over) * Foot(over, normal);
     vShadowPlace = ShadowPlace(point, normal);
 #else
     vPoint = point;
@@ -70,10 +81,11 @@ void main()
     surface *= texture(_MainTexture, vTexture);
 #endif
     vec3 normal = normalize(vNormal);
-    float sunlit = Sunlit(ShadowPlace(vPoint, normal)) * ThroughOpening(vPoint);
-    vec3 light = surface.rgb * (Ambient(vPoint, normal) + Sunshine(normal) * sunlit)
+    vec3 over = OverGround(vPoint);
+    float sunlit = Sunlit(ShadowPlace(vPoint, normal)) * ThroughOpening(over) * Foot(over, normal);
+    vec3 light = surface.rgb * (Ambient(over, normal) + Sunshine(normal) * sunlit)
         + Gleam(vPoint, normal) * (0.4 + 0.6 * sunlit);
-    result = vec4(mix(deepColor * (0.4 + surface.rgb), light, LeftBelowGround(vPoint.y)), surface.a);
+    result = vec4(mix(deepColor * (0.4 + surface.rgb), light, LeftBelowGround(over.y)), surface.a);
 #endif
 }
 #endif

@@ -1,6 +1,7 @@
 #include "engine/render/MeshRecipe.h"
 
 #include "engine/math/Numbers.h"
+#include "engine/render/Material.h"
 #include "engine/render/Mesh.h"
 #include "engine/render/internal/MeshBuilder.h"
 #include "engine/types/TypeDescription.h"
@@ -28,8 +29,11 @@ struct Fineness {
 constexpr std::array<Fineness, 4> Forms = {
     {{64, 32, 3, 3, true}, {20, 18, 1, 1, true}, {11, 11, 1, 0, true}, {7, 7, 0, 0, false}}};
 constexpr int FewestSegments = 5;
+constexpr int MostSides = 128;
 /// Of the shapes in a mesh, repeats and stripes counted. More come from a slip of the pen, and would eat the memory.
 constexpr int64_t MostShapes = 5000;
+/// Marks the corners of painted parts: the least that a byte can lack, so nobody sees it.
+constexpr float PaintedAlpha = 254.0f / 255.0f;
 
 class Baker {
 public:
@@ -64,11 +68,12 @@ public:
     MeshBuilder builder;
 
 private:
-    int Segments(int most, float radius) const
+    int Segments(const MeshPart& part, int most, float radius) const
     {
         // Small parts show fewer corners.
         const float share = std::sqrt(std::clamp(radius / std::max(meshRadius, 0.001f), 0.05f, 1.0f));
-        return std::max(RoundToInt(static_cast<float>(most) * share), FewestSegments);
+        return std::max(
+            RoundToInt(static_cast<float>(most) * share), std::clamp(part.sides, FewestSegments, MostSides));
     }
 
     void AddOnce(const MeshPart& part, const Matrix4& placement)
@@ -76,8 +81,10 @@ private:
         shapeCount += 1 + static_cast<int64_t>(std::max(part.stripes, 0));
         if (shapeCount > MostShapes)
             throw std::length_error(fmt::format("has more than {} shapes, repeats and stripes", MostShapes));
-        const MeshBuilder::Paint paint = {
+        MeshBuilder::Paint paint = {
             part.color, part.topColor.value_or(part.color), std::max(part.stripes, 0), part.stripeColor};
+        if (part.isPainted)
+            paint.bottom.a = paint.top.a = PaintedAlpha;
         const Vector3 size = part.size;
         const auto raised = [&](float height) {
             return placement * Matrix4::Placement({0.0f, height, 0.0f}, Quaternion::Identity, Vector3::One);
@@ -91,15 +98,15 @@ private:
                 part.bevel < meshRadius * 0.04f ? std::min(fineness.boxSteps, 1) : fineness.boxSteps, paint);
             break;
         case MeshShape::Ball:
-            builder.AddEllipsoid(
-                placement, size, Segments(fineness.ballSegments, std::max({size.x, size.y, size.z}) * 0.5f), paint);
+            builder.AddEllipsoid(placement, size,
+                Segments(part, fineness.ballSegments, std::max({size.x, size.y, size.z}) * 0.5f), paint);
             break;
         case MeshShape::Cylinder: {
             const Matrix4 flattened =
                 placement * Matrix4::Placement(Vector3::Zero, Quaternion::Identity, {1.0f, 1.0f, size.z / size.x});
             const float radius = size.x * 0.5f;
             builder.AddLathe(flattened, {{0, 0}, {radius, 0}, {radius * part.taper, size.y}, {0, size.y}}, part.bevel,
-                fineness.outlineSteps, Segments(fineness.segments, radius), 50.0f, paint);
+                fineness.outlineSteps, Segments(part, fineness.segments, radius), 50.0f, paint);
             break;
         }
         case MeshShape::Lathe: {
@@ -107,12 +114,12 @@ private:
             for (const Vector2 point : part.outline)
                 radius = std::max(radius, point.x);
             builder.AddLathe(placement, part.outline, part.bevel, fineness.outlineSteps,
-                Segments(fineness.segments, radius), 50.0f, paint);
+                Segments(part, fineness.segments, radius), 50.0f, paint);
             break;
         }
         case MeshShape::Tube:
             builder.AddTube(placement, part.path, size.x * 0.5f, size.x * 0.5f * part.taper,
-                Segments(fineness.segments, size.x * 0.5f), paint);
+                Segments(part, fineness.segments, size.x * 0.5f), paint);
             break;
         }
         for (const MeshPart& inner : part.parts)
@@ -133,6 +140,15 @@ void Resize(Mesh& mesh, float scale)
 }
 
 } // namespace
+
+Color PaintedColor(Color corner, const Material& material)
+{
+    const Vector4 paint = material.GetVector("_Paint");
+    if (paint.w == 0.0f || corner.a > (1.0f + PaintedAlpha) * 0.5f)
+        return corner;
+    const float shade = std::max({corner.r, corner.g, corner.b});
+    return {paint.x * shade, paint.y * shade, paint.z * shade, 1.0f};
+}
 
 Ref<Mesh> MeshRecipe::Build(const std::string& name) const
 {
@@ -179,10 +195,12 @@ void MeshPart::Describe(TypeDescription<MeshPart>& type)
         .Stored<&MeshPart::taper>("taper")
         .Stored<&MeshPart::outline>("outline")
         .Stored<&MeshPart::path>("path")
+        .Stored<&MeshPart::sides>("sides")
         .Stored<&MeshPart::color>("color")
         .Stored<&MeshPart::topColor>("topColor")
         .Stored<&MeshPart::stripes>("stripes")
         .Stored<&MeshPart::stripeColor>("stripeColor")
+        .Stored<&MeshPart::isPainted>("isPainted")
         .Stored<&MeshPart::mirrorX>("mirrorX")
         .Stored<&MeshPart::mirrorZ>("mirrorZ")
         .Stored<&MeshPart::repeat>("repeat")

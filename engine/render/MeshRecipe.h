@@ -12,6 +12,7 @@
 
 namespace Engine {
 
+class Material;
 class Mesh;
 class MeshBuilder;
 struct Matrix4;
@@ -50,6 +51,8 @@ struct MeshPart {
     /// Radius and height from the bottom up.
     std::vector<Vector2> outline;
     std::vector<Vector3> path;
+    /// Round shapes have so many at least, in every form: for the few outlines whose corners everybody would see.
+    int32_t sides = 0;
 
     Color color = Color::White;
     /// Without it the part has one colour; else it runs from `color` at its lower end to this one.
@@ -57,6 +60,8 @@ struct MeshPart {
     /// Balls, cylinders and lathes: so many stripes from end to end.
     int32_t stripes = 0;
     Color stripeColor = Color::White;
+    /// Under a material with a "_Paint" it takes that colour and keeps only its own shading. Stripes stay as they are.
+    bool isPainted = false;
 
     /// Also there on the other side of x = 0, of z = 0.
     bool mirrorX = false;
@@ -68,6 +73,9 @@ struct MeshPart {
 
     static void Describe(TypeDescription<MeshPart>& type);
 };
+
+/// The colour that a corner of a recipe's mesh shows under a material, as the shader "Lit" works it out.
+Color PaintedColor(Color corner, const Material& material);
 
 /// What a mesh file says. The coarser forms come from the same parts.
 struct MeshRecipe {

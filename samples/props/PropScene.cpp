@@ -105,7 +105,7 @@ PropScene::PropScene(int propCount)
     camera = Scene::Create("Camera").AddComponent<Camera>();
     camera->fieldOfView = 40.0f;
     camera->farPlane = 100.0f;
-    camera->backgroundColor = {0.150f, 0.110f, 0.235f, 1.0f}; // what one sees at the bottom of the hole
+    camera->backgroundColor = {0.030f, 0.018f, 0.075f, 1.0f}; // what one sees at the bottom of the hole
     camera->GetTransform().SetEulerAngles({60.0f, 0.0f, 0.0f});
     camera->GetTransform().SetPosition(camera->GetTransform().Forward() * -15.0f);
 

@@ -139,7 +139,8 @@ void PrintClearing(const std::string& levelName)
     if (left.empty())
         fmt::print("  cleared after {:.0f} s\n", visit.Seconds());
     else
-        fmt::print("  NOT CLEARED after {:.0f} s, {} left: {}\n", visit.Seconds(), left.size(), fmt::join(places, ", "));
+        fmt::print(
+            "  NOT CLEARED after {:.0f} s, {} left: {}\n", visit.Seconds(), left.size(), fmt::join(places, ", "));
 }
 
 } // namespace

@@ -29,6 +29,8 @@ static_assert(sizeof(SunData) <= SunStride);
 constexpr float FinenessWithCard = 60.0f;
 constexpr float FinenessWithoutCard = 13.0f;
 constexpr float LeastFineness = 2.0f; // then all are at their coarsest
+/// Pixels of radius beyond which a mesh gets more for each: such are few, and their corners are the first to be seen.
+constexpr float ShowpieceRadius = 60.0f;
 /// In view; without graphics card more cost more than a frame has.
 constexpr size_t MostTrianglesWithoutCard = 30'000;
 
@@ -242,11 +244,12 @@ const Mesh& WorldDrawer::FormFor(const Group& group)
 {
     const Mesh* form = group.key.mesh;
     const Mesh*& last = lastForms[form];
+    const float allowed = fineness * group.largest * std::max(group.largest / ShowpieceRadius, 1.0f);
     while (form->coarser && group.key.subMesh < form->coarser->SubMeshCount()) {
         // A form that was left a moment ago has to be clearly right again: nothing flickers between two.
         const float tolerance = form == last ? 1.2f : 1.0f;
         const auto triangles = static_cast<float>(form->Triangles(group.key.subMesh).size()) / 3.0f;
-        if (triangles <= fineness * group.largest * tolerance)
+        if (triangles <= allowed * tolerance)
             break;
         form = form->coarser.Get();
     }

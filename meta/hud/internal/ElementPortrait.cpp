@@ -2,6 +2,7 @@
 
 #include "engine/math/Numbers.h"
 #include "engine/render/MeshDrawer.h"
+#include "engine/render/MeshRecipe.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
@@ -55,7 +56,10 @@ std::vector<Point> PoseTriangles(const SceneObject& objectTemplate)
         std::vector<Point> vertices;
         for (size_t i = 0; i < mesh.Vertices().size(); ++i) {
             const float facing = mesh.Normals().empty() ? 0.5f : Dot(turn * mesh.Normals()[i], TowardsLight);
-            const Engine::Color color = mesh.Colors().empty() ? drawer->tint : mesh.Colors()[i] * drawer->tint;
+            Engine::Color color = mesh.Colors().empty() ? Engine::Color::White : mesh.Colors()[i];
+            if (!drawer->materials.empty())
+                color = Engine::PaintedColor(color, *drawer->materials.front());
+            color = color * drawer->tint;
             vertices.push_back({pose * place.ToWorld(mesh.Vertices()[i]),
                 Vector3{color.r, color.g, color.b} * Engine::Lerp(BrightnessInShade, BrightnessInLight, facing)});
         }
