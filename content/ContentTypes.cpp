@@ -1,6 +1,6 @@
 #include "content/ContentTypes.h"
 
-#include "content/authoring/LevelRecipe.h"
+#include "content/authoring/AuthoringTypes.h"
 #include "content/ground/GroundTypes.h"
 #include "content/props/PropTypes.h"
 #include "engine/types/Types.h"
@@ -9,7 +9,7 @@ using Engine::Types;
 
 void RegisterContentTypes()
 {
-    Client::Quarlow::RegisterLevelRecipeTypes(Types::AddModule("com.vudaradidave.level-recipes"));
+    RegisterAuthoringTypes(Types::AddModule("com.vudaradidave.level-editing"));
 
     Engine::TypeModule& content = Types::AddModule("com.vudaradidave.quarlow-content");
     RegisterGroundTypes(content);

@@ -14,12 +14,15 @@
 
 #include <exception>
 #include <fmt/format.h>
+#include <sstream>
 #include <stdexcept>
 
 using namespace Client::Quarlow;
 using Engine::Files;
 using Engine::Ref;
 using Engine::Resources;
+using LevelEditing::LevelBaker;
+using LevelEditing::LevelRecipe;
 
 namespace {
 
@@ -29,22 +32,22 @@ int Bake(const std::string& folder)
     const Ref<KorvaneModules::Quarlow::IElementsDatabase> database = ElementsDatabaseLoader().Load("main");
     const Ref<HoleSizesSetup> sizes = Resources::Load<HoleSizesSetup>("HoleSizesSetup");
     const Ref<SizeBasedScoreSettings> scores = Resources::Load<SizeBasedScoreSettings>(SizeBasedScoreSettings::PATH);
-    const LevelBaker baker(*database);
+    LevelBaker baker(*database);
 
     int faults = 0;
     Files::DeleteFolder(folder); // levels whose recipe is gone
     Files::CreateFolder(folder);
     for (const std::string& path : Resources::PathsBelow(LevelRecipe::FOLDER)) {
         try {
-            const Ref<LevelRecipe> recipe = Resources::Load<LevelRecipe>(path);
-            if (!recipe)
-                throw std::runtime_error("this is no level recipe");
+            const Ref<LevelRecipe> recipe = LevelRecipe::Read(path);
             const auto level = baker.Bake(*recipe);
             if (const auto fault = LevelForecast(*level, *database, *sizes, *scores).fault)
                 throw std::runtime_error("nobody can win: " + *fault);
             Files::WriteText(fmt::format("{}/{}.json", folder, recipe->Name()), JsonSerializer::Encode(level));
         } catch (const std::exception& error) {
-            fmt::print(stderr, "data/{}.json: {}\n", path, error.what());
+            std::istringstream reasons(error.what());
+            for (std::string reason; std::getline(reasons, reason);)
+                fmt::print(stderr, "data/{}.json: {}\n", path, reason);
             ++faults;
         }
     }

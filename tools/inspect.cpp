@@ -11,6 +11,7 @@
 #include "engine/types/Types.h"
 #include "runtime/json/JsonText.h"
 #include "tools/inspect/DeviceReport.h"
+#include "tools/inspect/LayoutPicture.h"
 #include "tools/inspect/LevelReport.h"
 #include "tools/inspect/PilotReport.h"
 #include "tools/inspect/SystemsReport.h"
@@ -66,6 +67,11 @@ int PrintElements(Arguments)
 {
     ReportOnElements();
     return 0;
+}
+
+int WriteLayout(Arguments arguments)
+{
+    return DrawLayout(arguments[0], arguments[1]) ? 0 : 1;
 }
 
 int PrintLevel(Arguments arguments)
@@ -144,6 +150,7 @@ constexpr Word Words[] = {
         PrintDevice},
     {"elements", "", "what can be swallowed: sizes, points, and the hole that it takes", 0, PrintElements},
     {"json", "FILE", "a JSON file in the game's form", 1, PrintJson},
+    {"layout", "NAME FILE.png", "a level's recipe from above, with its groups and what is wrong with it", 2, WriteLayout},
     {"level", "FILE", "what a level holds, how the hole grows from it, and the events of a session", 1, PrintLevel},
     {"pilot", "NAME|all", "how the pilot fares in a level: its growth, its win, and what it can't get", 1, PrintPilot},
     {"sound", "NAME FILE.wav", "a sound below data/ as a file to listen to", 2, WriteSound},

@@ -10,10 +10,11 @@ void DebugDraw::Line(Vector3 from, Vector3 to, Color color)
         shapes->inWorld.push_back({from, to, color});
 }
 
-void DebugDraw::WireBox(const Box& box, Color color)
+void DebugDraw::WireBox(const Box& box, Color color, const Matrix4& toWorld)
 {
-    const auto corner = [&box](int i) {
-        return box.center + box.extents * Vector3{i & 1 ? 1.0f : -1.0f, i & 2 ? 1.0f : -1.0f, i & 4 ? 1.0f : -1.0f};
+    const auto corner = [&](int i) {
+        const Vector3 side = {i & 1 ? 1.0f : -1.0f, i & 2 ? 1.0f : -1.0f, i & 4 ? 1.0f : -1.0f};
+        return toWorld.TransformPoint(box.center + box.extents * side);
     };
     for (int i = 0; i < 8; ++i) {
         for (const int axis : {1, 2, 4}) {

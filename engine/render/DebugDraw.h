@@ -11,7 +11,7 @@ namespace Engine {
 class DebugDraw {
 public:
     static void Line(Vector3 from, Vector3 to, Color color);
-    static void WireBox(const Box& box, Color color);
+    static void WireBox(const Box& box, Color color, const Matrix4& toWorld = {});
     /// Pixels from the bottom left.
     static void ScreenLine(Vector2 from, Vector2 to, Color color);
     static void ScreenText(Vector2 position, std::string text, Color color);

@@ -204,6 +204,8 @@ void Renderer::State::DrawDebugShapes(const Camera* camera)
 {
     if (camera) {
         device->frame.Set(*camera);
+        for (const DebugShapes::Surface& surface : debugShapes.surfaces)
+            device->flat.AddSurface(surface.corners, surface.TrianglesFacing(*camera), surface.color);
         for (const DebugShapes::Line& line : debugShapes.inWorld)
             device->flat.AddLine(line.from, line.to, line.color);
         device->flat.Draw(false, statistics);

@@ -102,6 +102,7 @@ std::unique_ptr<SceneObject> Scene::CloneTree(const SceneObject& source, const O
     std::unique_ptr<SceneObject> copy(new SceneObject(source.name, true, false));
     copy->tag = source.tag;
     copy->layer = source.layer;
+    copy->hideFlags = source.hideFlags;
     copy->active = source.active;
     cloned(source, *copy, nullptr);
     copy->components.reserve(source.components.size());

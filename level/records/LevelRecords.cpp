@@ -43,7 +43,7 @@ std::string Coord::ToString() const
 
 void Coord::Describe(TypeDescription<Coord>& type)
 {
-    type.JsonType("Coord").Json<&Coord::x>("x").Json<&Coord::y>("y");
+    type.JsonType("Coord").Json<&Coord::x>("x").Json<&Coord::y>("y").Stored<&Coord::x>("x").Stored<&Coord::y>("y");
 }
 
 void SerializableVector3::Describe(TypeDescription<SerializableVector3>& type)

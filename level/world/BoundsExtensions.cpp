@@ -1,5 +1,8 @@
 #include "level/world/BoundsExtensions.h"
 
+#include "engine/physics/Collider.h"
+#include "engine/render/Drawer.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 
 #include <algorithm>
@@ -28,6 +31,16 @@ Box BoundsExtensions::RotateBounds(const Box& bounds, Engine::Quaternion rotatio
 float BoundsExtensions::XZRadius(const Box& bounds)
 {
     return std::max(bounds.extents.x, bounds.extents.z);
+}
+
+Box BoundsExtensions::GetBounds(const Engine::SceneObject& object)
+{
+    return WorldBoxRound(object.FindAllBelow<Engine::Drawer>()).value_or(Box::FromSize(object.GetTransform().Position(), Vector3::One));
+}
+
+Box BoundsExtensions::CalculateCombinedBoundsForColliders(const Engine::SceneObject& object)
+{
+    return WorldBoxRound(object.FindAllBelow<Engine::Collider>()).value_or(Box());
 }
 
 } // namespace KorvaneModules::Quarlow

@@ -2,6 +2,7 @@
 
 #include "foundation/EngineNames.h"
 
+#include <functional>
 #include <string>
 #include <utility>
 
@@ -14,8 +15,18 @@ struct ElementId {
         : value(std::move(value))
     {
     }
+    ElementId(const char* value)
+        : value(value)
+    {
+    }
     const std::string& Value() const { return value; }
+    const std::string& ToString() const { return value; }
+    operator const std::string&() const { return value; }
     bool operator==(const ElementId&) const = default;
 
     static void Describe(Engine::TypeDescription<ElementId>& type);
+};
+
+template <> struct std::hash<ElementId> {
+    size_t operator()(const ElementId& id) const { return std::hash<std::string>()(id.value); }
 };

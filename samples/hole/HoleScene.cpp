@@ -37,24 +37,25 @@ using Engine::Vector2;
 
 namespace {
 
-Ref<QuarlowLevel> BakeMeadow(IElementsDatabase& elements)
+Ref<QuarlowLevel> BakeMeadow()
 {
+    const auto recipe = LevelEditing::LevelRecipe::Read("Samples/Hole/Meadow");
+    const Ref<IElementsDatabase> elements = ElementsDatabaseLoader().Load("main");
     const auto level = MakeRef<QuarlowLevel>();
     level->SetName("Meadow");
     level->levelDataJSON =
-        JsonSerializer::Encode(LevelBaker(elements).Bake(*Resources::Load<LevelRecipe>("Samples/Hole/Meadow")));
+        JsonSerializer::Encode(LevelEditing::LevelBaker(*elements).Bake(*recipe));
     return level;
 }
 
 /// What a level's runner and its joystick do, and no more.
 class FreePlay final : public Engine::Component {
 public:
-    ILevelPlayServices& Build()
+    ILevelPlayServices& Build(const Ref<QuarlowLevel>& level)
     {
         const auto pools = MakeRef<PersistentObjectPoolsCache>(MakeRef<PersistentObjectPoolLocations>(),
             MakeRef<PersistentObjectPoolTracker>(MakeRef<PersistentObjectPoolTrackingStatus>()));
         const auto elements = MakeRef<ElementsDatabaseLoader>();
-        const Ref<QuarlowLevel> level = BakeMeadow(*elements->Load("main"));
         services = MakeRef<MainLevelPlayServices>(
             level, Client::LevelFlowContext::NORMAL, nullptr, pools, elements, MakeRef<VisualLevelThemeFactory>());
 
@@ -102,5 +103,6 @@ private:
 
 ILevelPlayServices& StartHoleScene()
 {
-    return Engine::Scene::Create("Free play").AddComponent<FreePlay>().Build();
+    const Ref<QuarlowLevel> level = BakeMeadow(); // lets frames pass
+    return Engine::Scene::Create("Free play").AddComponent<FreePlay>().Build(level);
 }

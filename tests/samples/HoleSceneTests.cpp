@@ -26,14 +26,15 @@ TEST(HoleScene, KeysAndFingersSteerTheHoleUnderThingsThatFallInAndMakeItGrow)
     TestHost host;
     const KorvaneModules::Quarlow::IHole& hole = StartHoleScene().Hole();
     const float firstSize = hole.Size();
+    const ptrdiff_t things = CountThings();
     host.Run(0.5f);
-    ASSERT_EQ(CountThings(), 300) << "nothing falls by itself";
+    ASSERT_EQ(CountThings(), things) << "nothing falls by itself";
 
     host.Press(Key::Up);
     host.Run(2.0f);
     host.Release(Key::Up);
     host.Run(3.0f);
-    EXPECT_LE(CountThings(), 295);
+    EXPECT_LE(CountThings(), things - 5);
     EXPECT_GT(hole.Size(), firstSize);
 
     const float x = hole.WorldPosition().x;

@@ -84,6 +84,14 @@ void FlatDrawer::AddTriangles(const Material& material, const Texture* texture, 
     Add(material, texture, false, added, addedIndices);
 }
 
+void FlatDrawer::AddSurface(std::span<const Vector3> corners, std::span<const uint32_t> triangles, Color color)
+{
+    std::vector<Vertex> added;
+    for (const Vector3 corner : corners)
+        added.push_back({corner, {}, Vertex::ToBytes(color), 0.5f});
+    Add(*lineMaterial, nullptr, false, added, triangles);
+}
+
 void FlatDrawer::AddLine(Vector3 from, Vector3 to, Color color)
 {
     const uint32_t bytes = Vertex::ToBytes(color);

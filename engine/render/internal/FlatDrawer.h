@@ -35,6 +35,7 @@ public:
 
     void AddTriangles(const Material& material, const Texture* texture, std::span<const Vertex> vertices,
         std::span<const uint32_t> indices);
+    void AddSurface(std::span<const Vector3> corners, std::span<const uint32_t> triangles, Color color);
     void AddLine(Vector3 from, Vector3 to, Color color);
     /// Draws what was added, in order, through the camera whose frame data is bound. `behindThings`: what is nearer
     /// covers it.

@@ -10,6 +10,7 @@
 #include "engine/math/Vector4.h"
 #include "engine/resources/DataAsset.h"
 #include "engine/resources/Resources.h"
+#include "engine/resources/internal/AuthoredFieldsText.h"
 #include "engine/resources/internal/ContentFaults.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/SceneObject.h"
@@ -195,10 +196,10 @@ std::string AuthoredFile::Name() const
 std::string AuthoredFile::Spot(std::string_view object, std::string_view field) const
 {
     const bool isAlone = content.empty() && !besides.empty(); // a picture, sound or font without settings
-    std::string spot = path + (isAlone ? Paths::Ending(besides) : ".json");
+    std::string spot = path.empty() ? "" : path + (isAlone ? Paths::Ending(besides) : ".json");
     for (const std::string_view part : {object, field}) {
         if (!part.empty())
-            spot.append(", ").append(part);
+            spot.append(spot.empty() ? "" : ", ").append(part);
     }
     return spot;
 }
@@ -244,7 +245,12 @@ void AuthoredFile::ReadMembers(const TypeInfo& info, void* record, const Json& f
     size_t known = 0;
     for (const std::string_view key : passedOver)
         known += fields.contains(key);
+    AuthoredFields* others = nullptr;
     info.ForEachStored(record, [&](const TypeInfo::Member& member, void* owner) {
+        if (member.type->id == typeid(AuthoredFields)) {
+            others = static_cast<AuthoredFields*>(member.address(owner));
+            return;
+        }
         const auto text = fields.find(member.name);
         if (text == fields.end() || isPassedOver(member.name))
             return;
@@ -253,12 +259,19 @@ void AuthoredFile::ReadMembers(const TypeInfo& info, void* record, const Json& f
     });
     if (known == fields.size())
         return;
+    Json unknown = Json::object();
     for (const auto& [key, text] : fields.items()) {
         bool isKnown = isPassedOver(key);
         info.ForEachStored(nullptr, [&](const TypeInfo::Member& member, void*) { isKnown |= member.name == key; });
-        if (!isKnown)
+        if (isKnown)
+            continue;
+        if (others)
+            unknown[key] = text;
+        else
             Report(place.object, prefix + key, fmt::format("{} has no such field", info.name));
     }
+    if (others)
+        others->text = std::make_shared<AuthoredFields::Text>(AuthoredFields::Text{std::move(unknown)});
 }
 
 bool AuthoredFile::ReadValue(const ValueType& type, void* value, const Json& text, const Place& place) const

@@ -31,7 +31,7 @@ public:
         std::string path, const nlohmann::ordered_json& content, std::string besides = {}, AnyRef* asset = nullptr);
     virtual ~AuthoredFile() = default;
 
-    /// Below the content folder, without ending.
+    /// Below the content folder, without ending; empty when the faults shall name no file.
     const std::string& Path() const { return path; }
     /// Without folder.
     std::string Name() const;

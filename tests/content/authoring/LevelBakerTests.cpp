@@ -1,232 +1,173 @@
 #include "content/authoring/LevelBaker.h"
 
-#include "content/authoring/LevelForecast.h"
 #include "content/authoring/LevelRecipe.h"
-#include "engine/render/MeshDrawer.h"
-#include "engine/resources/Resources.h"
-#include "engine/scene/Transform.h"
-#include "engine/testing/TestHost.h"
-#include "level/collection/SizeBasedScoreSettings.h"
-#include "level/hole/HoleSizesSetup.h"
-#include "level/records/LevelObjectsData.h"
-#include "level/world/Element.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
+#include "level/records/GoalsData.h"
+#include "level/records/TutorialsData.h"
 #include "level/world/ElementsDatabaseLoader.h"
-#include "level/world/PhysicalElement.h"
 #include "runtime/json/JsonSerializer.h"
+#include "tests/content/authoring/AuthoringFixture.h"
 
-#include <algorithm>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
-using namespace Client::Quarlow;
 using namespace KorvaneModules::Quarlow;
-using Engine::Ref;
-using Engine::Resources;
+using namespace LevelEditing;
+using testing::HasSubstr;
 
 namespace {
 
-struct Baking : testing::Test {
-    Ref<KorvaneModules::LevelAssetFramework::LevelData> Bake() const { return LevelBaker(*database).Bake(recipe); }
-    std::vector<LevelObjectData> Objects() const { return *Bake()->GetData<LevelObjectsData>()->LevelObjects; }
-    std::string Refusal() const
-    {
-        try {
-            Bake();
-        } catch (const std::invalid_argument& error) {
-            return error.what();
-        }
-        return "none";
-    }
+Ref<LevelRecipe> RecipeWith(const std::string& fields)
+{
+    return LevelRecipe::Parse(R"({"ground": [[0, 0, 20, 20]], "hole": [10, 18], "goals": {"Plank": 0}, )" + fields + "}");
+}
 
-    Engine::TestHost host;
-    Ref<IElementsDatabase> database = ElementsDatabaseLoader().Load("main");
-    LevelRecipe recipe;
-
-    Baking()
+struct Baking : AuthoringFixture {
+    std::vector<LevelObjectData> Objects(const std::string& fields)
     {
-        recipe.ground = {{0.0f, 0.0f, 8.0f, 6.0f}};
-        recipe.hole = {4.0f, 1.0f};
-    }
-    RecipeGroup& AddGroup(const std::string& id, int count, GroupShape shape)
-    {
-        RecipeGroup& group = recipe.groups.emplace_back();
-        group.things.Set(id, count);
-        group.shape = shape;
-        return group;
+        baker.Open(*RecipeWith(fields), LevelBaker::Preview::No);
+        return *baker.Export()->GetData<LevelObjectsData>()->LevelObjects;
     }
 };
 
 } // namespace
 
-TEST_F(Baking, ScatteredThingsStandClearOfEachOtherAndOfTheHole)
+TEST_F(Baking, LinesOfARecipePutThingsWhereTheySay)
 {
-    AddGroup("Apple", 40, GroupShape::Scatter);
-    const std::vector<LevelObjectData> apples = Objects();
-    ASSERT_EQ(apples.size(), 40u);
-    const float width = 2.0f * database->GetPrefab("Apple")->xzBoundingCircle.radius;
-    for (const LevelObjectData& apple : apples) {
-        const Engine::Vector3 place = apple.Position.ToVector3();
-        EXPECT_GE(Distance(place, {4.0f, 0.0f, 1.0f}), 1.1f);
-        EXPECT_TRUE(place.x > 0.0f && place.x < 8.0f && place.z > 0.0f && place.z < 6.0f);
-        EXPECT_EQ(
-            std::count_if(apples.begin(), apples.end(),
-                [&](const LevelObjectData& other) { return Distance(other.Position.ToVector3(), place) < width; }),
-            1);
-    }
-}
-
-TEST_F(Baking, TheSeedDecidesWhereScatteredThingsStand)
-{
-    AddGroup("Apple", 10, GroupShape::Scatter);
-    const std::string first = JsonSerializer::Encode(Bake());
-    EXPECT_EQ(JsonSerializer::Encode(Bake()), first);
-    recipe.seed = 2;
-    EXPECT_NE(JsonSerializer::Encode(Bake()), first);
-}
-
-TEST_F(Baking, AStackStandsOnItself)
-{
-    RecipeGroup& tower = AddGroup("Crate", 3, GroupShape::Grid);
-    tower.at = {4.0f, 4.0f};
-    tower.stacked = 3;
-    const Ref<Element> crate = database->GetPrefab("Crate");
-    const float height = crate->bounds.Max().y * crate->GetTransform().LocalScale().y;
-    const std::vector<LevelObjectData> crates = Objects();
-    for (size_t i = 0; i < crates.size(); ++i) {
-        EXPECT_EQ(crates[i].Position.X, 4.0f);
-        EXPECT_FLOAT_EQ(crates[i].Position.Y, height * static_cast<float>(i));
-    }
-}
-
-TEST_F(Baking, ShapesPutThingsWhereTheirLinesSay)
-{
-    using Places = std::vector<Engine::Vector3>;
     const struct {
-        const char* what;
-        std::function<void(RecipeGroup&)> write;
-        Places places;
+        const char* group;
+        std::vector<Vector3> places;
     } cases[] = {
-        {"a wall, floor by floor",
-            [](RecipeGroup& group) {
-                group.shape = GroupShape::Wall;
-                group.layers = {"RedBlock", "BlueBlock"};
-            },
-            {{1.5f, 0.0f, 4.0f}, {2.5f, 0.0f, 4.0f}, {2.0f, 0.5f, 4.0f}}},
-        {"a picture, the far row first",
-            [](RecipeGroup& group) {
-                group.shape = GroupShape::Picture;
-                group.rows = {"t.", ".b"};
-                group.legend.Set("t", {"RedBlock", "Apple"});
-                group.legend.Set("b", {"RedBlock"});
-            },
-            {{2.5f, 0.0f, 3.5f}, {1.5f, 0.0f, 4.5f}, {1.5f, 0.5f, 4.5f}}},
-        {"an arc, from the far side clockwise",
-            [](RecipeGroup& group) {
-                group.shape = GroupShape::Ring;
-                group.things.Set("Apple", 2);
-                group.radius = 1.0f;
-                group.arc = Engine::Vector2{0.0f, 90.0f};
-            },
-            {{2.0f, 0.0f, 5.0f}, {3.0f, 0.0f, 4.0f}}},
-        {"copies, each with its mirror image",
-            [](RecipeGroup& group) {
-                group.things.Set("Apple", 1);
-                group.alsoAt = {{1.0f, 2.0f}};
-                group.mirrored = true;
-            },
-            {{2.0f, 0.0f, 4.0f}, {6.0f, 0.0f, 4.0f}, {1.0f, 0.0f, 2.0f}, {7.0f, 0.0f, 2.0f}}},
+        {R"({"id": "Cube", "at": [2, 4], "alsoAt": [[1, 2]], "mirrored": true})",
+            {{2, 0, 4}, {18, 0, 4}, {1, 0, 2}, {19, 0, 2}}},
+        {R"({"type": "Grid", "id": "Cube", "at": [5, 5], "numX": 2, "numY": 2, "padding": 0.2})",
+            {{4.4f, 0, 5}, {4.4f, 1, 5}, {5.6f, 0, 5}, {5.6f, 1, 5}}},
+        {R"({"type": "Grid", "id": "Cube", "at": [5, 5], "depth": 2.5})", {{5, 0, 4.375f}, {5, 0, 5.625f}}},
+        {R"({"type": "Row", "id": "Cube", "at": [2, 2], "to": [5, 6], "numX": 3})", {{2, 0, 2}, {3.5f, 0, 4}, {5, 0, 6}}},
+        {R"({"type": "Wall", "ids": ["Cube", "Die"], "at": [2, 4], "step": 1})", {{1.5f, 0, 4}, {2.5f, 0, 4}, {2, 1, 4}}},
+        {R"({"type": "Picture", "at": [2, 4], "step": 1, "legend": {"t": ["Die", "Cube"], "c": ["Cube"]},
+            "rows": ["t.", ".c"], "mirrored": true})",
+            {{1.5f, 0, 4.5f}, {1.5f, 0.4f, 4.5f}, {2.5f, 0, 3.5f}, {17.5f, 0, 3.5f}, {18.5f, 0, 4.5f},
+                {18.5f, 0.4f, 4.5f}}},
+        {R"({"type": "LegacyCone", "id": "Cube", "at": [5, 5], "amountPerLayer": [1, 1]})", {{5, 0, 5}, {5, 1, 5}}},
+        {R"({"type": "Spline", "id": "Die", "through": [[2, 2], [3.5, 2]], "mirrored": true})",
+            {{2, 0, 2}, {3, 0, 2}, {18, 0, 2}, {17, 0, 2}}},
+        {R"({"at": [5, 5], "mirrored": true, "children": [{"id": "Cube", "at": [1, 2], "lift": 1}]})",
+            {{6, 1, 7}, {14, 1, 7}}},
+        {R"({"type": "Grid", "at": [5, 5], "numZ": 2, "step": 4, "children": [
+            {"type": "Grid", "numX": 2, "step": 2, "children": [{"id": "Cube"}]}]})",
+            {{4, 0, 3}, {6, 0, 3}, {4, 0, 7}, {6, 0, 7}}},
+        {R"({"type": "Circle", "at": [5, 5], "amount": 4, "radius": 2, "mode": "LayoutOnly",
+            "children": [{"id": "Cube"}, {"id": "Die"}]})",
+            {{7, 0, 5}, {5, 0, 7}}},
+        {R"({"type": "CircularLayout", "at": [5, 5], "radius": 2, "children": [{"id": "Cube"}, {"id": "Die"}]})",
+            {{7, 0, 5}, {3, 0, 5}}},
     };
-    for (const auto& [what, write, places] : cases) {
-        SCOPED_TRACE(what);
-        recipe.groups = {{.at = {2.0f, 4.0f}, .spacing = 1.0f}};
-        write(recipe.groups[0]);
-        const std::vector<LevelObjectData> objects = Objects();
+    for (const auto& [group, places] : cases) {
+        SCOPED_TRACE(group);
+        const std::vector<LevelObjectData> objects = Objects(fmt::format(R"("groups": [{}])", group));
         ASSERT_EQ(objects.size(), places.size());
         for (size_t i = 0; i < places.size(); ++i)
-            EXPECT_LT(Distance(objects[i].Position.ToVector3(), places[i]), 0.02f) << i;
+            EXPECT_TRUE(IsNear(objects[i].Position.ToVector3(), places[i])) << i;
     }
 }
 
-TEST_F(Baking, PatchesLieOnThoseBeforeThemAndPondsStayFree)
+TEST_F(Baking, PatchesKeepTheirSizeAndLieOnThoseBeforeThem)
 {
-    recipe.patches = {{.element = "Paving", .at = {2.0f, 3.0f}, .size = {4.0f, 6.0f}},
-        {.element = "Pond", .at = {2.0f, 3.0f}, .radius = 1.8f, .staysFree = true},
-        {.element = "Plaza", .at = {7.0f, 3.0f}, .radius = 1.0f}};
-    AddGroup("Apple", 25, GroupShape::Scatter);
-    const std::vector<LevelObjectData> objects = Objects();
-    EXPECT_GT(objects[1].Position.Y, objects[0].Position.Y);
-    EXPECT_EQ(objects[2].Position.Y, 0.0f);
-    for (size_t i = 3; i < objects.size(); ++i)
-        EXPECT_GT(Distance(objects[i].Position.ToVector3(), {2.0f, 0.0f, 3.0f}), 2.0f);
+    const std::vector<LevelObjectData> patches = Objects(R"("patches": [
+        {"element": "Rug", "at": [2, 3], "size": [4, 6]},
+        {"element": "Puddle", "at": [2, 3], "radius": 1.5, "alsoAt": [[9, 3]]}])");
+    EXPECT_EQ(Engine::Cast<RectMapPatchData>(patches[0].ComponentDatas->at(0))->depth, 6.0f);
+    EXPECT_EQ(Engine::Cast<CircleMapPatchData>(patches[1].ComponentDatas->at(0))->radius, 1.5f);
+    EXPECT_GT(patches[1].Position.Y, patches[0].Position.Y);
+    EXPECT_EQ(patches[2].Position.Y, 0.0f);
 }
 
-TEST_F(Baking, ImpossibleRecipesAreRefusedWithTheReason)
+TEST_F(Baking, GroundGoalsAndTutorialReachTheLevel)
 {
-    const struct {
-        std::string reason;
-        std::function<void(LevelRecipe&)> change;
-    } cases[] = {
-        {"there is no element \"Dragon\"", [](LevelRecipe& one) { one.groups[0].things.Set("Dragon", 1); }},
-        {"the goal is 9 Apple, but the level has 1", [](LevelRecipe& one) { one.goals.Set("Apple", 9); }},
-        {"there is no room for House", [](LevelRecipe& one) { one.groups[0].things.Set("House", 40); }},
-        {"is not on the ground", [](LevelRecipe& one) { one.groups[0].shape = GroupShape::Grid; }},
-        {"Crate at (2.0, 4.0) stands in Crate",
-            [](LevelRecipe& one) {
-                one.groups = {{.layers = {"Crate"}, .at = {2.0f, 4.0f}, .alsoAt = {{2.0f, 4.0f}}}};
-            }},
-        {"2 floors take 5 things, not 4",
-            [](LevelRecipe& one) {
-                one.groups[0].things.Set("Apple", 4);
-                one.groups[0].shape = GroupShape::Pyramid;
-            }},
-        {"the legend doesn't say what \"x\" is",
-            [](LevelRecipe& one) { one.groups = {{.shape = GroupShape::Picture, .rows = {".x"}}}; }},
-        {"ground of", [](LevelRecipe& one) { one.ground[0].width = 2e9f; }},
-        {"a side of 1 cells",
-            [](LevelRecipe& one) {
-                one.ground = {{0.0f, 0.0f, 1.0f, 6.0f}};
-                one.groups.clear();
-            }},
+    const auto level = baker.Bake(*LevelRecipe::Parse(R"({
+        "ground": [[-2, 0, 10, 6]], "gaps": [[-2, 0, 1, 2]], "roundGround": [[8, 3, 1]], "hole": [6, 2],
+        "goals": {"Die": "All", "Cube": 1},
+        "groups": [{"type": "Grid", "ids": ["Die", "Cube"], "at": [2, 3], "numZ": 5}],
+        "tutorial": [{"type": "TimedMessage"},
+            {"type": "CollectGoal", "IdToCollect": "Die", "patches": [{"element": "Rug", "at": [2, 3], "size": [2, 2]}]}]
+    })"));
+    EXPECT_EQ(level->GetData<MapData>()->Cells().size(), 60u - 2u + 2u);
+    EXPECT_EQ(level->GetData<LevelObjectsData>()->LevelObjects->size(), 5u);
+    const std::vector<GoalData>& goals = *level->GetData<GoalsData>()->Goals;
+    EXPECT_EQ(goals.at(0).GoalAmount, 3);
+    EXPECT_EQ(goals.at(1).GoalAmount, 1);
+    const std::vector<TutorialStepData>& steps = *level->GetData<TutorialsData>()->Steps;
+    EXPECT_TRUE(steps.at(0).MaskingObjects->empty());
+    EXPECT_EQ(steps.at(1).IdToCollect, "Die");
+    EXPECT_EQ(steps.at(1).MaskingObjects->at(0).Id, "Rug");
+}
+
+TEST_F(Baking, ImpossibleGroupsAreRefusedWithTheirLineAndTheReason)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {R"({"id": "Dragon"})", "groups[1]: there is no element \"Dragon\""},
+        {R"({"type": "Cone", "id": "Cube", "height": 3, "name": "Tower"})",
+            "groups[1] \"Tower\": height: ConeGroup has no such field"},
+        {R"({"type": "Heap"})", "groups[1].type: \"Heap\" is no RecipeGroupType"},
+        {R"({"children": [{"type": "Circle", "id": "Die", "rise": 1}]})", "groups[1].children[0]: \"rise\" means nothing"},
+        {R"({"type": "Grid", "randomizer": {"availableIds": ["Die"]}})", "availableIds, but there are 1"},
+        {R"({"type": "Grid", "id": "Die", "numX": 1000, "numZ": 1000})", "groups[1]: with it the level has more than"},
+        {R"({"type": "Circle", "id": "Die", "amount": 2000000000})", "more than 10000 things"},
+        {R"({"type": "Circle", "amount": 1000, "children": [{"type": "Circle", "id": "Die", "amount": 1000}]})",
+            "more than 10000 things"},
+        {R"({"type": "SuperCircle", "id": "Shed", "radius": 1})", "there is room for nothing"},
+        {R"({"type": "Picture", "rows": [".x"]})", "the legend doesn't say what \"x\" is"},
+        {R"({"type": "Grid", "at": [9, 9], "children": [{"id": "Die"}, {"id": "Cube"}]})", "has no place in the pattern"},
+        {R"({"id": "Cube", "at": [5.75, 5]})", "groups[0]: Cube at (5.00, 5.00) stands 0.25 deep in Cube of groups[1]"},
+        {R"({"id": "Cube", "at": [5, 5]})", "stands in Cube of groups[1]"},
+        {R"({"id": "Die", "at": [5, 5], "lift": 0.9})", "stands 0.10 deep in Die"},
+        {R"({"id": "Cube", "at": [0.4, 5]})", "groups[1]: Cube at (0.40, 5.00) is not on the ground"},
+        {R"({"id": "Cube", "at": [11, 18]})", "to the hole's start"},
     };
-    for (const auto& [reason, change] : cases) {
-        recipe.groups.clear();
-        AddGroup("Apple", 1, GroupShape::Scatter).at = {-3.0f, 0.0f};
-        recipe.ground = {{0.0f, 0.0f, 8.0f, 6.0f}};
-        recipe.goals.Clear();
-        change(recipe);
-        EXPECT_NE(Refusal().find(reason), std::string::npos) << Refusal();
+    for (const auto& [group, reason] : cases) {
+        EXPECT_THAT([&] { Objects(fmt::format(R"("groups": [{{"id": "Cube", "at": [5, 5]}}, {}])", group)); },
+            testing::ThrowsMessage<std::invalid_argument>(HasSubstr(reason)));
     }
 }
 
-TEST_F(Baking, EveryLevelOfTheGameCanBeWon)
+TEST_F(Baking, ImpossibleLevelsAreRefusedWithTheReason)
 {
-    const std::vector<std::string> paths = Resources::PathsBelow(LevelRecipe::FOLDER);
-    EXPECT_GE(paths.size(), 10u);
-    for (const std::string& path : paths) {
-        const auto level = LevelBaker(*database).Bake(*Resources::Load<LevelRecipe>(path));
-        const LevelForecast forecast(*level, *database, *Resources::Load<HoleSizesSetup>("HoleSizesSetup"),
-            *Resources::Load<SizeBasedScoreSettings>(SizeBasedScoreSettings::PATH));
-        EXPECT_EQ(forecast.fault.value_or(""), "") << path;
+    const std::pair<const char*, const char*> cases[] = {
+        {R"({"ground": [[0, 0, 8, 8]], "goals": {"Die": 9}})", "the goal is 9 Die, but the level has 0"},
+        {R"({"ground": [[0, 0, 8, 8]], "goals": {"Die": "All"}})", "the goal is all Die"},
+        {R"({"ground": [[0, 0, 8, 8]], "patches": [{"element": "Rug", "radius": 1}]})", "patches[0]: Rug needs"},
+        {R"({"ground": [[0, 0, 8, 8]], "minutes": 2})", "minutes: LevelRecipe has no such field"},
+        {R"({"ground": [[0, 0, 2e9, 8]]})", "ground of"},
+        {R"({"ground": [[0, 0, 1, 6]]})", "a side of 1 cells"},
+        {R"({})", "there is no ground"},
+    };
+    for (const auto& [recipe, reason] : cases) {
+        EXPECT_THAT([&] { baker.Bake(*LevelRecipe::Parse(recipe)); },
+            testing::ThrowsMessage<std::invalid_argument>(HasSubstr(reason)));
     }
 }
 
-TEST(ElementTemplates, TheirBoundsHoldWhatIsSeen)
+TEST_F(Baking, InPlayModeTheSceneIsExportedAtItsStartAndMakesRoomForTheLevel)
+{
+    LevelBaker::Level played;
+    baker.Play(*RecipeWith(R"("groups": [{"id": "Cube", "at": [5, 5]}])"), [&](auto level) { played = level; });
+    EXPECT_FALSE(played);
+    host.Step();
+    EXPECT_EQ(played->GetData<LevelObjectsData>()->LevelObjects->size(), 1u);
+    EXPECT_FALSE(Engine::Scene::FindAny<LevelSceneRootComponent>());
+}
+
+TEST(BakingTheGuide, ItsGroupsCanBeBakedAsTheyAreWrittenAndGiveTheSameBytesTwice)
 {
     const Engine::TestHost host;
-    const Ref<IElementsDatabase> database = ElementsDatabaseLoader().Load("main");
-    EXPECT_GE(database->AllPrefabs().size(), 16u);
-    for (const Ref<Element>& element : database->AllPrefabs()) {
-        SCOPED_TRACE(element->id);
-        const auto physics = element->GetSceneObject().Find<PhysicalElement>();
-        if (!physics)
-            continue;
-        EXPECT_TRUE(physics->physicsBody);
-        const Engine::Box seen = element->GetSceneObject().Find<Engine::MeshDrawer>()->mesh->Bounds();
-        const Engine::Vector3 low = seen.Min() - element->bounds.Min();
-        const Engine::Vector3 high = element->bounds.Max() - seen.Max();
-        for (const float gap : {low.x, low.y, low.z, high.x, high.y, high.z})
-            EXPECT_NEAR(gap, 0.0f, 0.01f);
-        const Engine::Vector3 size = element->bounds.Size();
-        EXPECT_TRUE(element->GetTransform().LocalScale() == Engine::Vector3::One) << "Groups measure without it.";
-        EXPECT_NEAR(element->sizeMagnitude, std::max({size.x, size.y, size.z}), 0.01f);
-    }
+    const std::string guide = Engine::Files::ReadText(Engine::Folders::Content() + "/../docs/levels.md");
+    const size_t first = guide.find('\n', guide.find("```jsonc", guide.find("## Groups")));
+    const auto recipe = LevelRecipe::Parse(R"({"ground": [[-4, -4, 40, 40]], "hole": [33, 33], "goals": {"Apple": 1},
+        "groups": [)"
+        + guide.substr(first, guide.find("```", first) - first) + "]}");
+    const Ref<IElementsDatabase> database = Client::Quarlow::ElementsDatabaseLoader().Load("main");
+    LevelBaker baker(*database);
+    const std::string bytes = JsonSerializer::Encode(baker.Bake(*recipe));
+    EXPECT_EQ(JsonSerializer::Encode(baker.Bake(*recipe)), bytes);
 }
