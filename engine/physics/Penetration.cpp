@@ -8,7 +8,8 @@
 #include <BulletCollision/CollisionShapes/btTriangleShape.h>
 #include <BulletCollision/NarrowPhaseCollision/btGjkEpa2.h>
 
-#include <algorithm>
+#include <limits>
+#include <vector>
 
 namespace Engine {
 
@@ -17,6 +18,11 @@ namespace {
 Vector3 DirectionOf(const btVector3& way)
 {
     return way.fuzzyZero() ? Vector3::Up : FromBullet(way.normalized());
+}
+
+float ReachOf(const btConvexShape& form, const btTransform& pose, const btVector3& way)
+{
+    return pose(form.localGetSupportingVertex(way * pose.getBasis())).dot(way);
 }
 
 /// Round parts are their core and a margin round it. As long as the cores are apart, their distance tells all.
@@ -31,9 +37,22 @@ std::optional<Penetration> OfConvex(
             return std::nullopt;
         return Penetration{DirectionOf(found.witnesses[0] - found.witnesses[1]), margins - found.distance};
     }
-    if (!btGjkEpaSolver2::Penetration(&a, poseA, &b, poseB, guess, found))
-        return Penetration{DirectionOf(-guess), margins};
-    return Penetration{DirectionOf(poseA.getBasis() * found.normal), std::max(-found.distance, margins)};
+
+    // The library's search may stop short when sides are parallel, so its answer competes with the forms' own axes.
+    std::vector<btVector3> axes;
+    for (int axis = 0; axis < 3; ++axis)
+        axes.insert(axes.end(), {poseA.getBasis().getColumn(axis), poseB.getBasis().getColumn(axis)});
+    if (btGjkEpaSolver2::Penetration(&a, poseA, &b, poseB, guess, found))
+        axes.push_back(poseA.getBasis() * found.normal);
+    Penetration least = {Vector3::Up, std::numeric_limits<float>::infinity()};
+    for (const btVector3& axis : axes) {
+        for (const btVector3& way : {axis, -axis}) {
+            const float depth = ReachOf(b, poseB, way) + ReachOf(a, poseA, -way);
+            if (depth < least.depth)
+                least = {FromBullet(way), depth};
+        }
+    }
+    return least.depth > 0.0f ? std::optional(least) : std::nullopt;
 }
 
 /// That of the triangle which is deepest in it.

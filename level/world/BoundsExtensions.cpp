@@ -35,7 +35,8 @@ float BoundsExtensions::XZRadius(const Box& bounds)
 
 Box BoundsExtensions::GetBounds(const Engine::SceneObject& object)
 {
-    return WorldBoxRound(object.FindAllBelow<Engine::Drawer>()).value_or(Box::FromSize(object.GetTransform().Position(), Vector3::One));
+    return WorldBoxRound(object.FindAllBelow<Engine::Drawer>())
+        .value_or(Box::FromSize(object.GetTransform().Position(), Vector3::One));
 }
 
 Box BoundsExtensions::CalculateCombinedBoundsForColliders(const Engine::SceneObject& object)

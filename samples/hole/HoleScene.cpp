@@ -43,8 +43,7 @@ Ref<QuarlowLevel> BakeMeadow()
     const Ref<IElementsDatabase> elements = ElementsDatabaseLoader().Load("main");
     const auto level = MakeRef<QuarlowLevel>();
     level->SetName("Meadow");
-    level->levelDataJSON =
-        JsonSerializer::Encode(LevelEditing::LevelBaker(*elements).Bake(*recipe));
+    level->levelDataJSON = JsonSerializer::Encode(LevelEditing::LevelBaker(*elements).Bake(*recipe));
     return level;
 }
 

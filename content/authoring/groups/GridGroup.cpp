@@ -26,7 +26,8 @@ Placements GridGroup::GetPlacements()
         gridMode = GridMode::ByAmount; // Nothing says how large a child is.
     const Quaternion baseRotation = BaseRotation();
     const std::vector<Box> bounds = RotatedItemBounds(baseRotation);
-    const Vector3 largest = bounds.empty() ? Vector3() : std::ranges::max(bounds, {}, BoundsExtensions::XZRadius).Size();
+    const Vector3 largest =
+        bounds.empty() ? Vector3() : std::ranges::max(bounds, {}, BoundsExtensions::XZRadius).Size();
     if (gridMode == GridMode::BySpace) {
         numX = Engine::FloorToInt(width / (largest.x + padding));
         numZ = Engine::FloorToInt(depth / (largest.z + padding));

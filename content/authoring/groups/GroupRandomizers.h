@@ -18,7 +18,8 @@ public:
     /// Throws when an id is unknown or there are too few; what was set up to then stays.
     virtual void Randomize() = 0;
     /// The mandatory ones in reverse order, then those drawn.
-    std::vector<ElementId> SelectRandomElementIds(const BaseGroup& group, KorvaneModules::Random::IRandom& random) const;
+    std::vector<ElementId> SelectRandomElementIds(
+        const BaseGroup& group, KorvaneModules::Random::IRandom& random) const;
     static void AssignIds(BaseGroup& group, std::vector<ElementId> ids) { group.SetIds(std::move(ids)); }
     /// 1 when x is the larger one, -1 when y is, else 0.
     static int SortBySizeMethod(IElementsDatabase& database, const ElementId& x, const ElementId& y);

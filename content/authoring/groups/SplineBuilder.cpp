@@ -37,7 +37,8 @@ std::vector<SplineBuilder::SplineSample> SplineBuilder::CalculateSplinePointsLin
         const Vector3 back = dense[i - 1] - dense[i];
         walked += back.Length();
         if (walked >= linearSpacing) {
-            samples.push_back({dense[i] + back.Normalized() * (walked - linearSpacing), Quaternion::LookRotation(back)});
+            samples.push_back(
+                {dense[i] + back.Normalized() * (walked - linearSpacing), Quaternion::LookRotation(back)});
             walked = 0.0f;
         }
     }

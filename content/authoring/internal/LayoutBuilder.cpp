@@ -113,7 +113,8 @@ void LayoutBuilder::Build(const LevelRecipe& recipe, SceneObject& layout)
         LetFramesPass();
     }
     for (const Handle<SceneObject>& object : unnamed)
-        object->SetName(fmt::format("{} \"{}\"", object->Name(), object->Find<BaseGroup>()->ConstructDescriptiveName()));
+        object->SetName(
+            fmt::format("{} \"{}\"", object->Name(), object->Find<BaseGroup>()->ConstructDescriptiveName()));
     StackPatches(layout);
 }
 
@@ -151,7 +152,8 @@ int64_t LayoutBuilder::AddAll(
         const std::string name = group.name.empty() ? label : fmt::format("{} \"{}\"", label, group.name);
         const Vector2 anchor = group.through.empty() ? group.at : group.through.front();
         for (const Copy copy : CopiesOf(group, anchor, (group.to.value_or(group.at) - group.at) * 0.5f, site))
-            AtLine(name, [&] { RefuseTooMany(things += AddGroup(group, label, copy, Scene::Create(name, &site.parent))); });
+            AtLine(name,
+                [&] { RefuseTooMany(things += AddGroup(group, label, copy, Scene::Create(name, &site.parent))); });
     }
     return things;
 }
@@ -194,7 +196,8 @@ int64_t LayoutBuilder::AddGroup(const RecipeGroup& group, const std::string& lab
     const auto children = static_cast<int64_t>(group.children.size());
     int64_t things = 0;
     for (const Handle<BaseGroup>& generator : generators)
-        RefuseTooMany(things += CountPlacements(*generator, children == 0 ? 1 : (inChildren + children - 1) / children));
+        RefuseTooMany(
+            things += CountPlacements(*generator, children == 0 ? 1 : (inChildren + children - 1) / children));
     return things;
 }
 

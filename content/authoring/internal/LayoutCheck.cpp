@@ -108,6 +108,7 @@ private:
     /// True when they stand in each other.
     bool Compare(const Thing& thing, const Thing& other)
     {
+        // Also for what has no collider.
         if (thing.position == other.position && thing.element->id == other.element->id) {
             Report(thing, other.Group(), fmt::format("stands in {} of {}", other.element->id, other.Group()));
             return true;
@@ -116,8 +117,8 @@ private:
         const float depth = std::min({shared.x, shared.y, shared.z}) > HarmlessDepth ? DepthOf(thing, other) : 0.0f;
         if (depth <= HarmlessDepth)
             return false;
-        Report(
-            thing, other.Group(), fmt::format("stands {:.2f} deep in {} of {}", depth, other.element->id, other.Group()));
+        Report(thing, other.Group(),
+            fmt::format("stands {:.2f} deep in {} of {}", depth, other.element->id, other.Group()));
         return true;
     }
 
@@ -130,8 +131,8 @@ private:
             return;
         reported.Add(pair);
         faults.push_back({thing.position,
-            fmt::format(
-                "{}: {} at ({:.2f}, {:.2f}) {}", group, thing.element->id, thing.position.x, thing.position.z, reason)});
+            fmt::format("{}: {} at ({:.2f}, {:.2f}) {}", group, thing.element->id, thing.position.x, thing.position.z,
+                reason)});
     }
 
     OrderedSet<std::string> reported;

@@ -19,7 +19,8 @@ namespace {
 
 Ref<LevelRecipe> RecipeWith(const std::string& fields)
 {
-    return LevelRecipe::Parse(R"({"ground": [[0, 0, 20, 20]], "hole": [10, 18], "goals": {"Plank": 0}, )" + fields + "}");
+    return LevelRecipe::Parse(
+        R"({"ground": [[0, 0, 20, 20]], "hole": [10, 18], "goals": {"Plank": 0}, )" + fields + "}");
 }
 
 struct Baking : AuthoringFixture {
@@ -43,8 +44,10 @@ TEST_F(Baking, LinesOfARecipePutThingsWhereTheySay)
         {R"({"type": "Grid", "id": "Cube", "at": [5, 5], "numX": 2, "numY": 2, "padding": 0.2})",
             {{4.4f, 0, 5}, {4.4f, 1, 5}, {5.6f, 0, 5}, {5.6f, 1, 5}}},
         {R"({"type": "Grid", "id": "Cube", "at": [5, 5], "depth": 2.5})", {{5, 0, 4.375f}, {5, 0, 5.625f}}},
-        {R"({"type": "Row", "id": "Cube", "at": [2, 2], "to": [5, 6], "numX": 3})", {{2, 0, 2}, {3.5f, 0, 4}, {5, 0, 6}}},
-        {R"({"type": "Wall", "ids": ["Cube", "Die"], "at": [2, 4], "step": 1})", {{1.5f, 0, 4}, {2.5f, 0, 4}, {2, 1, 4}}},
+        {R"({"type": "Row", "id": "Cube", "at": [2, 2], "to": [5, 6], "numX": 3})",
+            {{2, 0, 2}, {3.5f, 0, 4}, {5, 0, 6}}},
+        {R"({"type": "Wall", "ids": ["Cube", "Die"], "at": [2, 4], "step": 1})",
+            {{1.5f, 0, 4}, {2.5f, 0, 4}, {2, 1, 4}}},
         {R"({"type": "Picture", "at": [2, 4], "step": 1, "legend": {"t": ["Die", "Cube"], "c": ["Cube"]},
             "rows": ["t.", ".c"], "mirrored": true})",
             {{1.5f, 0, 4.5f}, {1.5f, 0.4f, 4.5f}, {2.5f, 0, 3.5f}, {17.5f, 0, 3.5f}, {18.5f, 0, 4.5f},
@@ -110,7 +113,8 @@ TEST_F(Baking, ImpossibleGroupsAreRefusedWithTheirLineAndTheReason)
         {R"({"type": "Cone", "id": "Cube", "height": 3, "name": "Tower"})",
             "groups[1] \"Tower\": height: ConeGroup has no such field"},
         {R"({"type": "Heap"})", "groups[1].type: \"Heap\" is no RecipeGroupType"},
-        {R"({"children": [{"type": "Circle", "id": "Die", "rise": 1}]})", "groups[1].children[0]: \"rise\" means nothing"},
+        {R"({"children": [{"type": "Circle", "id": "Die", "rise": 1}]})",
+            "groups[1].children[0]: \"rise\" means nothing"},
         {R"({"type": "Grid", "randomizer": {"availableIds": ["Die"]}})", "availableIds, but there are 1"},
         {R"({"type": "Grid", "id": "Die", "numX": 1000, "numZ": 1000})", "groups[1]: with it the level has more than"},
         {R"({"type": "Circle", "id": "Die", "amount": 2000000000})", "more than 10000 things"},
@@ -118,7 +122,8 @@ TEST_F(Baking, ImpossibleGroupsAreRefusedWithTheirLineAndTheReason)
             "more than 10000 things"},
         {R"({"type": "SuperCircle", "id": "Shed", "radius": 1})", "there is room for nothing"},
         {R"({"type": "Picture", "rows": [".x"]})", "the legend doesn't say what \"x\" is"},
-        {R"({"type": "Grid", "at": [9, 9], "children": [{"id": "Die"}, {"id": "Cube"}]})", "has no place in the pattern"},
+        {R"({"type": "Grid", "at": [9, 9], "children": [{"id": "Die"}, {"id": "Cube"}]})",
+            "has no place in the pattern"},
         {R"({"id": "Cube", "at": [5.75, 5]})", "groups[0]: Cube at (5.00, 5.00) stands 0.25 deep in Cube of groups[1]"},
         {R"({"id": "Cube", "at": [5, 5]})", "stands in Cube of groups[1]"},
         {R"({"id": "Die", "at": [5, 5], "lift": 0.9})", "stands 0.10 deep in Die"},
