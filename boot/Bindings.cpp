@@ -1,12 +1,14 @@
 #include "analytics/crash/PlatformAlertViewText.h"
 #include "assets/objects/SeededRandom.h"
 #include "boot/Boot_DI.h"
+#include "composition/DIContainer.h"
 #include "composition/IDIConfiguration.h"
 #include "level/databases/CustomClientMetaData.h"
 #include "level/session/LevelContextExtractor.h"
 #include "level/session/MainRetryLevels.h"
 #include "level/world/ElementsDatabaseLoader.h"
 #include "level/world/PersistentPoolsSessionInitializer.h"
+#include "presentation/canvas/ViewDependencyInjector.h"
 #include "runtime/tools/DebugConsole.h"
 #include "runtime/tools/KorvaneDateTime.h"
 
@@ -24,7 +26,7 @@ Ref<CrashReporting::PlatformAlertViewText> UnexpectedErrorText()
 } // namespace
 
 // Settings and small adapters, which the container hands out and doesn't build.
-void Boot_DI::ConfigureDI(IDIConfiguration& configuration, DIContainer&)
+void Boot_DI::ConfigureDI(IDIConfiguration& configuration, DIContainer& container)
 {
     const DI::ForClause all = configuration.ForAll();
 
@@ -40,4 +42,6 @@ void Boot_DI::ConfigureDI(IDIConfiguration& configuration, DIContainer&)
     all.WhenInjecting<LevelAssetFramework::ILevelMetaDataExtractor>().UseObject(
         MakeRef<Client::LevelAssetDatabase::CustomMetaDataExtractor>());
     all.WhenInjecting<Client::Quarlow::IRetryLevel>().UseObject(retryLevel);
+    configuration.For<Client::ViewDependencyInjector>().WhenInjecting<DI::IDIInstanceLocator>().UseObject(
+        container.InstanceLocator());
 }

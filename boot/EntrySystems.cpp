@@ -20,6 +20,8 @@
 #include "meta/mainflow/VisualReminders.h"
 #include "presentation/audio/GameAudioSystemComposer.h"
 #include "presentation/audio/QuarlowAudioComposer.h"
+#include "presentation/canvas/ViewDependencyInjector.h"
+#include "presentation/elements/CanvasViewButtonBinderSystem.h"
 #include "presentation/screens/ClientUISystemComposer.h"
 #include "presentation/screens/PlayerConsentSystemBuilder.h"
 #include "presentation/screens/ViewControllersSystem.h"
@@ -52,7 +54,9 @@ std::vector<Engine::TypeId> EntrySystems()
         typeid(Client::Quarlow::LevelPreGameBoostersSystem),
         typeid(Client::Quarlow::ClientQuarlowLevelPlayingSystem),
         typeid(Client::TieredPerformance::TieredPerformanceAdapterSystem),
+        typeid(Client::ViewDependencyInjector),
         typeid(Client::ViewControllers::ClientViewControllersSystem),
+        typeid(Client::CanvasViewButtonBinderSystem),
         typeid(KorvaneModules::Audio::GameAudioSystemComposer),
         typeid(Client::FirstTimePlaying::IFirstTimePlayingProvider),
         typeid(Client::EOC::EndOfContentLoopSystemComposer),

@@ -25,8 +25,13 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/Fade.h"
+#include "engine/ui/GridLayoutGroup.h"
 #include "engine/ui/HitTester.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Mask.h"
+#include "engine/ui/ScrollArea.h"
+#include "engine/ui/Slider.h"
 #include "engine/ui/TextLabel.h"
 #include "engine/ui/TextureImage.h"
 #include "engine/ui/Typeface.h"
@@ -55,6 +60,10 @@ void RegisterEngineTypes(TypeModule& module)
     module.Add<UiRect, Canvas, HitTester, EventSystem, IPointerHandler, Graphic>();
     module.Add<ImageKind, FillDirection, SpriteShapeKind, SpriteShape, SpriteRecipe, Sprite, Image, TextureImage>();
     module.Add<Typeface, TextAlignment, TextLabel, ButtonAction, Button>();
+    module.Add<IDragHandler, Mask, Fade, Slider, UiAxis, LayoutElement, LayoutController, FitMode, SizeFitter,
+        ScrollArea>();
+    module.Add<Padding, LayoutGroup, LineLayoutGroup, HorizontalLayoutGroup, VerticalLayoutGroup, GridCorner,
+        GridConstraint, GridLayoutGroup>();
     module.Add<SoundWave, SoundLayer, SoundRecipe, AudioClip, AudioSource, AudioListener>();
 }
 

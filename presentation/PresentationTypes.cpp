@@ -2,7 +2,9 @@
 
 #include "engine/types/Types.h"
 #include "presentation/audio/AudioTypes.h"
+#include "presentation/canvas/CanvasTypes.h"
 #include "presentation/elements/ElementTypes.h"
+#include "presentation/preview/PreviewTypes.h"
 #include "presentation/screens/ScreenTypes.h"
 
 using Engine::Types;
@@ -12,4 +14,6 @@ void RegisterPresentationTypes()
     KorvaneModules::Audio::RegisterAudioTypes(Types::AddModule("com.vudaradidave.audio"));
     RegisterScreenTypes(Types::AddModule("com.vudaradidave.screens"));
     Client::UI::RegisterInterfaceElementTypes(Types::AddModule("com.vudaradidave.interface-elements"));
+    RegisterCanvasTypes(Types::AddModule("com.vudaradidave.canvas"));
+    Client::UI::RegisterPreviewTypes(Types::AddModule("com.vudaradidave.preview"));
 }

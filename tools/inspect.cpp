@@ -15,6 +15,7 @@
 #include "tools/inspect/LevelReport.h"
 #include "tools/inspect/PilotReport.h"
 #include "tools/inspect/SystemsReport.h"
+#include "tools/inspect/ViewPicture.h"
 
 #include <algorithm>
 #include <cmath>
@@ -130,6 +131,11 @@ int WriteSound(Arguments arguments)
     return 0;
 }
 
+int WriteView(Arguments arguments)
+{
+    return DrawView(arguments[0], arguments[1]);
+}
+
 int ShowSystems(Arguments)
 {
     return ReportOnSystems();
@@ -157,6 +163,7 @@ constexpr Word Words[] = {
     {"sound", "NAME FILE.wav", "a sound below data/ as a file to listen to", 2, WriteSound},
     {"systems", "", "what the container builds, what needed what, and how long it took", 0, ShowSystems},
     {"types", "", "the registered modules and their classes", 0, ListTypes},
+    {"view", "NAME FILE.png", "a view below data/ in each of its looks, and the faults of its layout", 2, WriteView},
 };
 
 std::string Usage(const Word& word)

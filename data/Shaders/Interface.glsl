@@ -5,7 +5,7 @@
 #ifdef FRAGMENT
 void main()
 {
-    result = vColor;
+    result = vec4(vColor.rgb, vColor.a * Unmasked());
 #ifdef WITH_TEXTURE
     result *= texture(_MainTexture, vTexture);
 #endif

@@ -5,7 +5,7 @@
 #ifdef FRAGMENT
 void main()
 {
-    result = vColor;
+    result = vec4(vColor.rgb, vColor.a * Unmasked());
 #ifdef WITH_TEXTURE
     float inside = texture(_MainTexture, vTexture).a - vEdge;
     // One pixel of the screen wide, whatever the size.

@@ -111,7 +111,8 @@ std::pair<Vector3, Vector3> Particles::ChooseStart()
 
 void Particles::EmitOne(Vector3 origin)
 {
-    const auto [place, direction] = ChooseStart();
+    const auto [inShape, direction] = ChooseStart();
+    const Vector3 place = inShape * shapeScale;
     const Vector3 velocity = direction * Chance(speedMin, speedMax);
     const float size = Chance(sizeMin, sizeMax);
     const Color color = startColors.Evaluate(Chance());
@@ -148,11 +149,35 @@ void Particles::EmitDue(float seconds)
     emitting = loops;
 }
 
+void Particles::ExtendTrail(Particle& particle) const
+{
+    std::erase_if(particle.trail, [&](const auto& place) { return particle.age - place.second > trailSeconds; });
+    particle.trail.emplace_back(particle.position, particle.age);
+}
+
+float Particles::SizeOf(const Particle& particle) const
+{
+    return particle.size * (sizeOverLife ? sizeOverLife.Evaluate(particle.age / particle.lifetime) : 1.0f);
+}
+
+Color Particles::ColorOf(const Particle& particle) const
+{
+    return particle.color * colorOverLife.Evaluate(particle.age / particle.lifetime);
+}
+
+Quaternion Particles::RotationOf(const Particle& particle, Quaternion cameraRotation) const
+{
+    return mesh ? Quaternion::AngleAxis(particle.angle, Vector3{0.4f, 1.0f, 0.3f}.Normalized())
+                : cameraRotation * Quaternion::AngleAxis(particle.angle, Vector3::Forward);
+}
+
 void Particles::Advance(float seconds)
 {
     const bool wasPlaying = IsPlaying();
     const Vector3 fall = Gravity * (gravity * seconds);
     for (Particle& particle : alive) {
+        if (hasTrails)
+            ExtendTrail(particle);
         particle.age += seconds;
         particle.velocity += inWorldSpace ? fall : GetTransform().DirectionToLocal(fall);
         const float factor = speedOverLife ? speedOverLife.Evaluate(particle.age / particle.lifetime) : 1.0f;
@@ -221,6 +246,10 @@ void Particles::Describe(TypeDescription<Particles>& type)
         .Stored<&Particles::shapeAngle>("shapeAngle")
         .Stored<&Particles::shapeSize>("shapeSize")
         .Stored<&Particles::shapeMesh>("shapeMesh", Optional)
+        .Stored<&Particles::shapeScale>("shapeScale")
+        .Stored<&Particles::isDrawn>("isDrawn")
+        .Stored<&Particles::hasTrails>("hasTrails")
+        .Stored<&Particles::trailSeconds>("trailSeconds")
         .Stored<&Particles::inWorldSpace>("inWorldSpace")
         .Stored<&Particles::mesh>("mesh", Optional);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/math/Curve.h"
 #include "engine/math/Gradient.h"
+#include "engine/math/Quaternion.h"
 #include "engine/render/Drawer.h"
 #include "engine/render/Mesh.h"
 
@@ -11,6 +12,8 @@
 #include <vector>
 
 namespace Engine {
+
+class Camera;
 
 enum class ParticleShape { Point, Sphere, Cone, Box, Mesh };
 void Describe(TypeDescription<ParticleShape>& type);
@@ -49,9 +52,17 @@ public:
     float shapeAngle = 25.0f; // half angle of the cone, degrees, round +z
     Vector3 shapeSize = Vector3::One;
     Ref<Mesh> shapeMesh;
+    /// Stretches whichever shape it is.
+    Vector3 shapeScale = Vector3::One;
     bool inWorldSpace = true;
     /// What each particle looks like; none: a round, soft spot that faces the camera.
     Ref<Mesh> mesh;
+
+    /// Off: it runs on, but cameras pass it over; for one who draws its baked meshes.
+    bool isDrawn = true;
+    /// Ribbons behind the particles, as wide as they are. Only `BakeTrails` shows them.
+    bool hasTrails = false;
+    float trailSeconds = 0.25f;
 
     void Play();
     /// No new particles; the present ones live on.
@@ -60,6 +71,11 @@ public:
     bool IsPlaying() const;
     void Emit(Vector3 position, Vector3 velocity, float size, Color color);
     int ParticleCount() const { return static_cast<int>(alive.size()); }
+
+    /// The particles as that camera sees them, in the space that they fly in: the world's or the object's own.
+    void BakeMesh(Mesh& baked, const Camera& camera) const;
+    /// Their trails in the same way; they take their colour from the middle of the picture.
+    void BakeTrails(Mesh& baked, const Camera& camera) const;
 
     Box WorldBox() const override;
     void Enabled() override;
@@ -79,7 +95,13 @@ public:
         float age;
         float lifetime;
         Color color;
+        /// Where it has been, the oldest place first; each with the age that it had there.
+        std::vector<std::pair<Vector3, float>> trail;
     };
+    float SizeOf(const Particle& particle) const;
+    Color ColorOf(const Particle& particle) const;
+    /// Spots face the camera and turn in its plane, meshes tumble.
+    Quaternion RotationOf(const Particle& particle, Quaternion cameraRotation) const;
     const std::vector<Particle>& Alive() const { return alive; }
 
 private:
@@ -87,6 +109,7 @@ private:
     float Chance(float min, float max);
     std::pair<Vector3, Vector3> ChooseStart();
     void EmitOne(Vector3 origin);
+    void ExtendTrail(Particle& particle) const;
     void EmitDue(float seconds);
 
     std::vector<Particle> alive;

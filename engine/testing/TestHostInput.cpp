@@ -48,7 +48,7 @@ void TestHost::Tap(SceneObject& object)
         middle = (corners[0] + corners[2]) * 0.5f;
     }
     const Handle<Canvas> canvas = object.FindAbove<Canvas>();
-    const Handle<Camera> camera = canvas ? canvas->camera : Scene::FindAny<Camera>();
+    const Handle<Camera> camera = canvas ? canvas->Root().camera : Scene::FindAny<Camera>();
     if (!camera)
         throw std::logic_error("No camera shows the object that is to be tapped: " + object.Path());
     const Vector3 point = camera->WorldToScreen(middle);

@@ -32,6 +32,8 @@ public:
 
     /// Handlers run in order, after the authored actions, each error logged by itself.
     Event<>& Clicked() { return clicked; }
+    /// A handler that stays as long as the button does.
+    void AddListener(std::function<void()> handler) { listeners.push_back(clicked.Subscribe(std::move(handler))); }
     /// Calls the actions and handlers, if it may be clicked at all.
     void Click();
 
@@ -50,6 +52,7 @@ private:
     bool pressed = false;
     bool isPlain = false; // shows the normal colour already
     Event<> clicked;
+    std::vector<Subscription> listeners;
 };
 
 } // namespace Engine

@@ -3,10 +3,13 @@
 #include "engine/device/Screen.h"
 #include "engine/math/Numbers.h"
 #include "engine/render/Camera.h"
+#include "engine/resources/Resources.h"
+#include "engine/resources/internal/ProjectTables.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/internal/DrawingOrder.h"
 #include "engine/ui/internal/UserInterfaceState.h"
 
 #include <algorithm>
@@ -14,21 +17,23 @@
 
 namespace Engine {
 
-namespace {
-
-void Collect(const SceneObject& object, std::vector<Graphic*>& graphics)
+Canvas& Canvas::Root() const
 {
-    for (const Handle<Graphic>& graphic : object.FindAll<Graphic>()) {
-        if (graphic->IsActiveAndEnabled())
-            graphics.push_back(graphic.Get());
-    }
-    for (const auto& child : object.Children()) {
-        if (child->IsActiveInScene() && child->IsAlive())
-            Collect(*child, graphics);
-    }
+    const SceneObject* const parent = GetSceneObject().Parent();
+    const Handle<Canvas> above = parent ? parent->FindAbove<Canvas>() : nullptr;
+    return above ? above->Root() : const_cast<Canvas&>(*this);
 }
 
-} // namespace
+std::pair<int, int> Canvas::Rank() const
+{
+    const Ref<ProjectTables> tables =
+        sortingLayer.empty() ? nullptr : Resources::LoadAny(ProjectTables::Path).As<ProjectTables>();
+    if (!tables)
+        return {0, sortingOrder};
+    const auto found = std::ranges::find(tables->sortingLayers, sortingLayer);
+    const auto place = found == tables->sortingLayers.end() ? 0 : found - tables->sortingLayers.begin();
+    return {static_cast<int>(place), sortingOrder};
+}
 
 float Canvas::PixelsPerUnit() const
 {
@@ -48,14 +53,20 @@ Vector2 Canvas::Size() const
 
 bool Canvas::IsSeen() const
 {
-    return IsActiveAndEnabled() && camera && camera->IsActiveAndEnabled();
+    const Canvas& root = Root();
+    return IsActiveAndEnabled() && root.IsEnabled() && root.camera && root.camera->IsActiveAndEnabled();
 }
 
 std::vector<Graphic*> Canvas::Graphics() const
 {
     std::vector<Graphic*> graphics;
-    if (IsSeen())
-        Collect(GetSceneObject(), graphics);
+    if (!IsSeen())
+        return graphics;
+    const DrawingOrder order(*Root().camera);
+    for (const DrawingOrder::Entry& entry : order.Entries()) {
+        if (entry.graphic->GetSceneObject().IsBelow(GetSceneObject()))
+            graphics.push_back(entry.graphic);
+    }
     return graphics;
 }
 
@@ -63,7 +74,7 @@ std::vector<Canvas*> Canvas::DrawnThrough(const Camera& camera)
 {
     std::vector<Canvas*> canvases;
     for (Canvas* canvas : UserInterface::Current().state->canvases) {
-        if (canvas->camera.Get() == &camera && canvas->IsActiveAndEnabled())
+        if (canvas->camera.Get() == &camera && canvas->IsActiveAndEnabled() && !canvas->IsNested())
             canvases.push_back(canvas);
     }
     return canvases;
@@ -103,7 +114,10 @@ void Canvas::Describe(TypeDescription<Canvas>& type)
         .Stored<&Canvas::camera>("camera", Optional)
         .Stored<&Canvas::planeDistance>("planeDistance")
         .Stored<&Canvas::referenceSize>("referenceSize")
-        .Stored<&Canvas::matchHeight>("matchHeight");
+        .Stored<&Canvas::matchHeight>("matchHeight")
+        .Stored<&Canvas::overridesSorting>("overridesSorting")
+        .Stored<&Canvas::sortingLayer>("sortingLayer")
+        .Stored<&Canvas::sortingOrder>("sortingOrder");
 }
 
 } // namespace Engine

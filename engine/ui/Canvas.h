@@ -5,6 +5,8 @@
 #include "engine/math/Vector2.h"
 #include "engine/scene/Component.h"
 
+#include <string>
+#include <utility>
 #include <vector>
 
 namespace Engine {
@@ -15,6 +17,7 @@ class Graphic;
 /// Carries the graphics below it and is drawn through one camera, whose view it fills. Without a live and enabled
 /// camera nothing is drawn and nothing can be touched. Its height is `referenceSize.y` and its width what the screen's
 /// shape asks, as long as `matchHeight` is 1.
+/// One that lies below another is nested: it has the camera and size of the outermost, and only sorts or hides its part.
 class Canvas final : public Component {
 public:
     Handle<Camera> camera;
@@ -22,6 +25,20 @@ public:
     Vector2 referenceSize = {1284.0f, 2778.0f};
     /// 1: as high as the reference, 0: as wide, between: mixed.
     float matchHeight = 1.0f;
+
+    /// For a nested one: it goes by the two values below instead of its place among the objects, and no mask above it
+    /// cuts it.
+    bool overridesSorting = false;
+    /// From the project's table; later ones lie in front. An unknown one counts as the first.
+    std::string sortingLayer;
+    /// Higher ones lie in front, within a sorting layer.
+    int32_t sortingOrder = 0;
+
+    /// The outermost canvas round it, or itself.
+    Canvas& Root() const;
+    bool IsNested() const { return &Root() != this; }
+    /// Place of its sorting layer, and its order number.
+    std::pair<int, int> Rank() const;
 
     /// In its own units, for the present screen.
     Vector2 Size() const;
@@ -32,7 +49,7 @@ public:
     bool IsSeen() const;
     /// What it shows at this moment, in the order of drawing: parents before children, siblings in child order.
     std::vector<Graphic*> Graphics() const;
-    /// Those that a camera draws, in this order. The first one's height is what an orthographic camera without a size
+    /// The outermost ones that a camera draws, in this order. The first one's height is what an orthographic camera without a size
     /// of its own sees.
     static std::vector<Canvas*> DrawnThrough(const Camera& camera);
 

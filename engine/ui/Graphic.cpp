@@ -5,7 +5,30 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/internal/UserInterfaceState.h"
 
+#include <algorithm>
+
 namespace Engine {
+
+namespace {
+
+Rect BoundsOf(const UiGeometry& geometry)
+{
+    if (geometry.vertices.empty())
+        return {};
+    const auto [left, right] =
+        std::ranges::minmax(geometry.vertices, {}, [](const UiVertex& vertex) { return vertex.position.x; });
+    const auto [bottom, top] =
+        std::ranges::minmax(geometry.vertices, {}, [](const UiVertex& vertex) { return vertex.position.y; });
+    return Rect::FromMinMax({left.position.x, bottom.position.y}, {right.position.x, top.position.y});
+}
+
+bool IsOnCanvas(const SceneObject& object)
+{
+    const auto isCanvas = [](const auto& component) { return dynamic_cast<const Canvas*>(component.get()) != nullptr; };
+    return std::ranges::any_of(object.Components(), isCanvas) || (object.Parent() && IsOnCanvas(*object.Parent()));
+}
+
+} // namespace
 
 void UiGeometry::AddQuad(const Rect& rect, const Rect& textureRect, Color color)
 {
@@ -16,6 +39,12 @@ void UiGeometry::AddQuad(const Rect& rect, const Rect& textureRect, Color color)
     vertices.push_back({{rect.XMax(), rect.YMin(), 0.0f}, color, {textureRect.XMax(), textureRect.YMin()}});
     for (const uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u})
         indices.push_back(first + corner);
+}
+
+void Graphic::MarkDirty()
+{
+    dirty = true;
+    ++changes;
 }
 
 void Graphic::SetColor(Color value)
@@ -48,9 +77,13 @@ UiRect& Graphic::GetUiRect() const
 
 const UiGeometry& Graphic::Geometry()
 {
-    const Rect rect = GetUiRect().GetRect();
     const Handle<Canvas> canvas = GetUiRect().GetCanvas();
-    const float pixelSize = canvas ? 1.0f / canvas->PixelsPerUnit() : 0.0f;
+    return Geometry(canvas ? 1.0f / canvas->PixelsPerUnit() : 0.0f);
+}
+
+const UiGeometry& Graphic::Geometry(float pixelSize)
+{
+    const Rect rect = GetUiRect().GetRect();
     if (dirty || rect != builtRect || pixelSize != builtPixelSize || SourceRevision() != builtRevision) {
         dirty = false;
         builtRect = rect;
@@ -58,6 +91,7 @@ const UiGeometry& Graphic::Geometry()
         geometry.vertices.clear();
         geometry.indices.clear();
         Build(geometry);
+        geometryBounds = BoundsOf(geometry);
         builtRevision = SourceRevision(); // Building may have moved it on.
     }
     return geometry;
@@ -67,7 +101,7 @@ std::vector<Graphic*> Graphic::InWorld()
 {
     std::vector<Graphic*> graphics;
     for (Graphic* graphic : UserInterface::Current().state->graphics) {
-        if (graphic->IsActiveAndEnabled() && !graphic->GetUiRect().GetCanvas())
+        if (graphic->IsActiveAndEnabled() && !IsOnCanvas(graphic->GetSceneObject()))
             graphics.push_back(graphic);
     }
     return graphics;

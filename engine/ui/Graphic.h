@@ -43,9 +43,15 @@ public:
     void SetTint(Color value, float greyness = 0.0f);
 
     /// Geometry is asked for again before the next picture.
-    void MarkDirty() { dirty = true; }
+    void MarkDirty();
+    /// How often it was marked dirty.
+    uint32_t Changes() const { return changes; }
     /// Brings the geometry up to date now.
     const UiGeometry& Geometry();
+    /// The same for one who knows how large a pixel is on its canvas.
+    const UiGeometry& Geometry(float pixelSize);
+    /// Round the geometry as it was built last, in the object's own space.
+    const Rect& GeometryBounds() const { return geometryBounds; }
     virtual Ref<Texture> GetTexture() const { return nullptr; }
     /// Whether it is drawn with the text shader, which reads the alpha of its texture as distances to the letter's
     /// edge.
@@ -75,6 +81,8 @@ protected:
 
 private:
     bool dirty = true;
+    uint32_t changes = 0;
+    Rect geometryBounds;
     Color tint = Color::White;
     float greyness = 0.0f;
     Rect builtRect;

@@ -9,7 +9,8 @@ namespace Engine {
 
 class Graphic;
 
-/// Lets the graphics of its canvas be touched. A canvas without an enabled one takes no touches.
+/// Lets the graphics of its canvas be touched. A canvas without an enabled one takes no touches; a nested one needs
+/// its own.
 class HitTester final : public Component {
 public:
     static void Describe(TypeDescription<HitTester>& type);

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <array>
+#include <span>
 
 namespace Engine {
 
@@ -86,6 +87,25 @@ void Image::Build(UiGeometry& geometry)
     const Color color = ShownColor();
     if (color.a <= 0.0f || rect.width <= 0.0f || rect.height <= 0.0f)
         return; // Invisible ones still take touches.
+    if (!sprite && outlineWidth > 0.0f) {
+        const Vector2 width = Vector2::One * outlineWidth;
+        const Rect grown = Rect::FromMinMax(rect.Min() - width, rect.Max() + width);
+        Outline::RoundRect(grown, cornerRadius + outlineWidth, PixelSize())
+            .AddTo(geometry, PixelSize(), grown, {}, Tinted(outlineColor.WithAlpha(outlineColor.a * GetColor().a)));
+    }
+    const size_t first = geometry.vertices.size();
+    AddShape(geometry, rect, color);
+    if (!colorBelow)
+        return;
+    const Color below = Tinted(colorBelow->WithAlpha(colorBelow->a * GetColor().a));
+    for (UiVertex& vertex : std::span(geometry.vertices).subspan(first)) {
+        const Color mixed = Lerp(below, color, InverseLerp(rect.YMin(), rect.YMax(), vertex.position.y));
+        vertex.color = mixed.WithAlpha(mixed.a * vertex.color.a / color.a); // A soft edge stays soft.
+    }
+}
+
+void Image::AddShape(UiGeometry& geometry, const Rect& rect, Color color) const
+{
     if (sprite && kind == ImageKind::Sliced) {
         AddSliced(geometry, rect, *sprite, color);
         return;
@@ -101,9 +121,9 @@ void Image::Build(UiGeometry& geometry)
         return;
     Outline outline = Outline::RoundRect(rect, sprite ? 0.0f : cornerRadius, PixelSize());
     // Drawn pictures have soft edges of their own.
-    const float softness = isPlainQuad ? 0.0f : PixelSize();
+    const float fading = isPlainQuad ? 0.0f : std::max(PixelSize(), softness);
     if (amount < 1.0f && fillDirection == FillDirection::Clockwise) {
-        outline.AddSector(geometry, amount, softness, rect, textureRect, color);
+        outline.AddSector(geometry, amount, fading, rect, textureRect, color);
         return;
     }
     if (amount < 1.0f) {
@@ -111,7 +131,7 @@ void Image::Build(UiGeometry& geometry)
         const Vector2 empty = FillStep(fillDirection) * (rect.Size() * (1.0f - amount));
         outline = outline.CommonWith(outline.Moved(-empty));
     }
-    outline.AddTo(geometry, softness, rect, textureRect, color);
+    outline.AddTo(geometry, fading, rect, textureRect, color);
 }
 
 void Image::Describe(TypeDescription<Image>& type)
@@ -120,6 +140,10 @@ void Image::Describe(TypeDescription<Image>& type)
         .Stored<&Image::sprite>("sprite", Optional)
         .Stored<&Image::kind>("kind")
         .Stored<&Image::cornerRadius>("cornerRadius")
+        .Stored<&Image::colorBelow>("colorBelow", Optional)
+        .Stored<&Image::outlineWidth>("outlineWidth")
+        .Stored<&Image::outlineColor>("outlineColor")
+        .Stored<&Image::softness>("softness")
         .Stored<&Image::fillAmount>("fillAmount")
         .Stored<&Image::fillDirection>("fillDirection");
 }

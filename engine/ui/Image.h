@@ -22,6 +22,13 @@ public:
     FillDirection fillDirection = FillDirection::Right;
     /// Radius of the corners when there is no sprite, in canvas units.
     float cornerRadius = 0.0f;
+    /// At its lower edge, when it is to run from one colour into another. It fades with `color`.
+    std::optional<Color> colorBelow;
+    /// Without a sprite: a line round the rectangle, in canvas units.
+    float outlineWidth = 0.0f;
+    Color outlineColor = Color::Clear;
+    /// Without a sprite: canvas units over which the edge fades, for shadows and glows.
+    float softness = 0.0f;
 
     const Ref<Sprite>& GetSprite() const { return sprite; }
     void SetSprite(Ref<Sprite> value);
@@ -37,6 +44,9 @@ public:
 
 protected:
     void Build(UiGeometry& geometry) override;
+
+private:
+    void AddShape(UiGeometry& geometry, const Rect& rect, Color color) const;
 };
 
 } // namespace Engine

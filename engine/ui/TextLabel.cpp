@@ -69,15 +69,16 @@ void TextLabel::SetCorners(const std::vector<Character>& changed)
         characters.begin(), characters.end(), [](const Character& character) { return character.isVisible; }));
     if (letterCount == 0)
         return;
-    const size_t layers = geometry.vertices.size() / 4 / letterCount; // with an outline each letter is there twice
+    const size_t layers = geometry.vertices.size() / 4 / letterCount; // shadow, outline, letter
     for (size_t i = 0; i < std::min(changed.size(), characters.size()); ++i) {
         if (!characters[i].isVisible)
             continue;
-        characters[i].corners = changed[i].corners;
         for (size_t layer = 0; layer < layers; ++layer) {
             for (size_t corner = 0; corner < 4; ++corner)
-                geometry.vertices[(layer * letterCount + letter) * 4 + corner].position = changed[i].corners[corner];
+                geometry.vertices[(layer * letterCount + letter) * 4 + corner].position +=
+                    changed[i].corners[corner] - characters[i].corners[corner];
         }
+        characters[i].corners = changed[i].corners;
         ++letter;
     }
 }
@@ -99,6 +100,18 @@ Vector2 TextLabel::PreferredSize()
     if (text.empty())
         return {};
     return TextLayout(GetFont(), text, 0.0f).Size() * fontSize;
+}
+
+float TextLabel::PreferredHeight()
+{
+    if (text.empty() || fontSize <= 0.0f)
+        return 0.0f;
+    return TextLayout(GetFont(), text, wraps ? GetUiRect().Size().x / fontSize : 0.0f).Size().y * fontSize;
+}
+
+bool TextLabel::Fits()
+{
+    return text.empty() || Fits(ShownFontSize(), GetUiRect().Size());
 }
 
 UiGeometry TextLabel::Letters(const std::string& text, Vector2 position, float fontSize, Color color)
@@ -129,23 +142,24 @@ Font& TextLabel::GetFont() const
     return typeface ? *typeface->font : UserInterface::Current().state->font;
 }
 
+bool TextLabel::Fits(float size, Vector2 room) const
+{
+    const TextLayout layout(GetFont(), text, wraps ? room.x / size : 0.0f);
+    const Vector2 needed = layout.Size() * size;
+    return needed.x <= room.x && needed.y <= room.y && !layout.HasBrokenWords();
+}
+
 float TextLabel::FittingSize(Vector2 room) const
 {
     if (!shrinksToFit || smallestFontSize >= fontSize)
         return fontSize;
-    Font& font = GetFont();
-    const auto fits = [&](float size) {
-        const TextLayout layout(font, text, wraps ? room.x / size : 0.0f);
-        const Vector2 needed = layout.Size() * size;
-        return needed.x <= room.x && needed.y <= room.y && !layout.HasBrokenWords();
-    };
-    if (fits(fontSize))
+    if (Fits(fontSize, room))
         return fontSize;
     float small = smallestFontSize;
     float large = fontSize;
     while (large - small > fontSize * 0.01f) {
         const float middle = (small + large) * 0.5f;
-        (fits(middle) ? small : large) = middle;
+        (Fits(middle, room) ? small : large) = middle;
     }
     return small;
 }
@@ -204,11 +218,18 @@ void TextLabel::Build(UiGeometry& built)
     if (outlineWidth > 0.0f && outlineColor.a > 0.0f) {
         const float edge = Font::EdgeOfOutline(outlineWidth);
         const Color shown = Tinted(outlineColor.WithAlpha(outlineColor.a * GetColor().a));
+        if (shadowDepth > 0.0f) {
+            for (Letter letter : letters) {
+                for (Vector3& corner : letter.corners)
+                    corner.y -= shadowDepth * size;
+                AddLetter(built, letter.corners, font.TextureRect(*letter.glyph), shown, edge);
+            }
+        }
         for (const Letter& letter : letters)
             AddLetter(built, letter.corners, font.TextureRect(*letter.glyph), shown, edge);
     }
     for (const Letter& letter : letters)
-        AddLetter(built, letter.corners, font.TextureRect(*letter.glyph), color, 0.5f);
+        AddLetter(built, letter.corners, font.TextureRect(*letter.glyph), color, Font::EdgeOfOutline(boldness));
 }
 
 void TextLabel::Describe(TypeDescription<TextLabel>& type)
@@ -222,7 +243,9 @@ void TextLabel::Describe(TypeDescription<TextLabel>& type)
         .Stored<&TextLabel::wraps>("wraps")
         .Stored<&TextLabel::alignment>("alignment")
         .Stored<&TextLabel::outlineColor>("outlineColor")
-        .Stored<&TextLabel::outlineWidth>("outlineWidth");
+        .Stored<&TextLabel::outlineWidth>("outlineWidth")
+        .Stored<&TextLabel::boldness>("boldness")
+        .Stored<&TextLabel::shadowDepth>("shadowDepth");
 }
 
 void Describe(TypeDescription<TextAlignment>& type)

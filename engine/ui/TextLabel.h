@@ -38,6 +38,10 @@ public:
     Rect TextBounds();
     /// What the text would take without wrapping.
     Vector2 PreferredSize();
+    /// What it would take at the present width, without shrinking.
+    float PreferredHeight();
+    /// Whether all of it lies in the rectangle, after shrinking, with no word broken.
+    bool Fits();
 
     /// The size in use after shrinking.
     float ShownFontSize();
@@ -64,6 +68,9 @@ public:
     Color outlineColor = Color::Clear;
     /// In parts of the font size.
     float outlineWidth = 0.0f;
+    /// How much thicker the strokes are drawn, and how far the outline reaches down as a shadow; in the same parts.
+    float boldness = 0.0f;
+    float shadowDepth = 0.0f;
 
 protected:
     void Build(UiGeometry& geometry) override;
@@ -71,6 +78,7 @@ protected:
 
 private:
     Font& GetFont() const;
+    bool Fits(float size, Vector2 room) const;
     float FittingSize(Vector2 room) const;
 
     std::vector<Character> characters;

@@ -1,12 +1,20 @@
 #include "engine/ui/UiRect.h"
 
+#include "engine/device/Screen.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Canvas.h"
 
+#include <cmath>
+#include <utility>
+
 namespace Engine {
 
 namespace {
+
+uint64_t standstillCount = 0;
+uint64_t currentStandstill = 0; // 0: none
 
 Vector2 PointIn(const Rect& rect, Vector2 parts)
 {
@@ -14,6 +22,16 @@ Vector2 PointIn(const Rect& rect, Vector2 parts)
 }
 
 } // namespace
+
+UiRect::Standstill::Standstill()
+    : outer(std::exchange(currentStandstill, ++standstillCount))
+{
+}
+
+UiRect::Standstill::~Standstill()
+{
+    currentStandstill = outer;
+}
 
 const UiRect* UiRect::Above() const
 {
@@ -39,6 +57,8 @@ Vector2 UiRect::AnchorPoint() const
 
 void UiRect::BringUpToDate() const
 {
+    if (currentStandstill != 0 && std::exchange(workedOutIn, currentStandstill) == currentStandstill)
+        return;
     // Everything here follows from the authored values and the surroundings, so it may be worked out while reading.
     auto& self = const_cast<UiRect&>(*this);
     if (const UiRect* const above = Above()) {
@@ -78,7 +98,35 @@ void UiRect::FillView(const Canvas& canvas)
 
 Handle<Canvas> UiRect::GetCanvas() const
 {
-    return GetSceneObject().FindAbove<Canvas>();
+    const Handle<Canvas> nearest = GetSceneObject().FindAbove<Canvas>();
+    return nearest ? Handle<Canvas>(nearest->Root()) : nullptr;
+}
+
+Vector2 UiRect::ScreenToLocal(Vector2 screenPoint) const
+{
+    const Handle<Canvas> canvas = GetCanvas();
+    return canvas ? ScreenToLocal(screenPoint, *canvas).value_or(Vector2::Zero) : Vector2::Zero;
+}
+
+std::optional<Vector2> UiRect::ScreenToLocal(Vector2 screenPoint, const Canvas& canvas) const
+{
+    const Canvas::View view = canvas.FilledView();
+    if (!view.isSeen)
+        return std::nullopt;
+    const Vector2 parts = {
+        screenPoint.x / static_cast<float>(Screen::Width()), screenPoint.y / static_cast<float>(Screen::Height())};
+    const Vector2 onCanvas = (parts - Vector2{0.5f, 0.5f}) * view.size * view.scale;
+    const Vector3 point = view.center + view.rotation * Vector3{onCanvas.x, onCanvas.y, 0.0f};
+    const Vector3 direction = canvas.camera->orthographic ? view.rotation * Vector3::Forward
+                                                          : point - canvas.camera->GetTransform().Position();
+
+    const Vector3 right = LocalToWorld().TransformDirection(Vector3::Right);
+    const Vector3 up = LocalToWorld().TransformDirection(Vector3::Up);
+    const float facing = Dot(Cross(right, up), direction);
+    if (!(std::abs(facing) > 0.0f))
+        return std::nullopt;
+    const Vector3 fromPivot = point - Position();
+    return Vector2{Dot(Cross(fromPivot, up), direction), Dot(Cross(right, fromPivot), direction)} / facing;
 }
 
 Vector2 UiRect::AnchoredPosition() const

@@ -4,6 +4,7 @@
 #include "engine/scene/Transform.h"
 
 #include <array>
+#include <optional>
 
 namespace Engine {
 
@@ -46,11 +47,27 @@ public:
     /// In the world: lower left, upper left, upper right, lower right.
     std::array<Vector3, 4> WorldCorners() const;
 
-    /// The canvas on this object or the nearest above; none in the world.
+    /// Where a pixel of the screen lies in its own space; its pivot when it isn't seen or has shrunk to nothing.
+    Vector2 ScreenToLocal(Vector2 screenPoint) const;
+    /// The same for one who knows its outermost canvas, with none instead of the pivot.
+    std::optional<Vector2> ScreenToLocal(Vector2 screenPoint, const Canvas& canvas) const;
+
+    /// The outermost canvas on or above this object; none in the world.
     Handle<Canvas> GetCanvas() const;
 
     /// Moves the anchored position to match; z stays free.
     void SetLocalPosition(Vector3 position) override;
+
+    /// A promise that no rectangle is changed while it lives, so that each is worked out once, not at every question.
+    class Standstill {
+    public:
+        Standstill();
+        ~Standstill();
+        Standstill(const Standstill&) = delete;
+
+    private:
+        uint64_t outer;
+    };
 
     static void Describe(TypeDescription<UiRect>& type);
 
@@ -67,6 +84,7 @@ private:
     void FillView(const Canvas& canvas);
 
     Rect rect; // as of the last time that somebody asked
+    mutable uint64_t workedOutIn = 0; // the number of a standstill
 };
 
 } // namespace Engine

@@ -14,7 +14,7 @@ public:
 
     static UserInterface& Current();
 
-    /// Press, release and click for the finger notices of this frame.
+    /// Press, drag, release and click for the finger notices of this frame.
     void RouteTouches();
     /// Sizes and geometry of all canvases.
     void Layout();
@@ -27,6 +27,8 @@ private:
     friend class HitTester;
     friend class EventSystem;
     friend class Graphic;
+    friend class Layout;
+    friend class LayoutController;
     friend class TextLabel;
     struct State;
     std::unique_ptr<State> state;

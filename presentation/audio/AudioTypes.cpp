@@ -3,6 +3,7 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/types/TypeModule.h"
 #include "presentation/audio/AudioCoreComposer.h"
+#include "presentation/audio/AudioToggleButtons.h"
 #include "presentation/audio/ClientAudioSystem.h"
 #include "presentation/audio/FlowMusicDefinitions.h"
 #include "presentation/audio/GameAudioSystemComposer.h"
@@ -23,6 +24,7 @@ void RegisterAudioTypes(Engine::TypeModule& module)
     module.Add<FlowMusicDefinitions, ButtonSound, MenuSoundDefinitions>();
     module.Add<IButtonSoundTrigger, ButtonSoundTrigger, ToggleButtonSoundTrigger, SoundEffectTriggerBase,
         SoundEffectTrigger, CustomButtonSoundTrigger, SoundEffectPlayerForAnimation>();
+    module.Add<::Client::MusicAudioToggleButton, ::Client::SoundEffectsAudioToggleButton>();
     module.Add<ClientAudioSystem, GameAudioSystemComposer, ::Code::Client::Audio::HoleAudio::QuarlowAudioComposer>();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/types/TypeDescription.h"
 #include "level/session/ILevelSessionEvents.h"
+#include "presentation/audio/AudioToggleButtons.h"
 #include "presentation/audio/IMusicPlayer.h"
 #include "presentation/audio/internal/MusicEventListener.h"
 #include "presentation/audio/internal/SoundTriggerControllers.h"
@@ -45,6 +46,7 @@ private:
 } // namespace
 
 struct GameAudioSystemComposer::Parts {
+    ::Client::AudioToggleButtonHandler toggles;
     SoundEffectPlayerForAnimationLifeCycleHandler animationSounds;
     AudioListenerController audioListener;
     ButtonSoundTriggerController buttonSounds;
@@ -59,7 +61,7 @@ GameAudioSystemComposer::GameAudioSystemComposer(const Ref<Quobelt::AudioCore::I
     : musicController(MakeRef<MusicController>(musicPlayer))
     , menuAudioAssets(MakeRef<MenuAudioAssets>())
     , musicAudioAssets(MakeRef<MusicAudioAssets>())
-    , parts(new Parts{SoundEffectPlayerForAnimationLifeCycleHandler(effectPlayer), AudioListenerController(),
+    , parts(new Parts{::Client::AudioToggleButtonHandler(clientAudioSettings), SoundEffectPlayerForAnimationLifeCycleHandler(effectPlayer), AudioListenerController(),
           ButtonSoundTriggerController(effectPlayer, *menuAudioAssets), SoundEffectTriggerController(effectPlayer),
           MusicEventListener(*levelSessionEvents, *musicAudioAssets, *clientAudioSettings)})
 {

@@ -1,15 +1,23 @@
 #include "presentation/elements/ElementTypes.h"
 
 #include "engine/types/TypeModule.h"
+#include "presentation/elements/CanvasViewButtonBinderSystem.h"
+#include "presentation/elements/CenteredGridLayoutGroup.h"
 #include "presentation/elements/Confetti.h"
 #include "presentation/elements/PopIn.h"
-#include "presentation/elements/SafeArea.h"
+#include "presentation/elements/PressEffect.h"
+#include "presentation/elements/ScaleToFit.h"
+#include "presentation/elements/ToggleButton.h"
+#include "presentation/elements/UIList.h"
+#include "presentation/elements/ViewButton.h"
 
 namespace Client::UI {
 
 void RegisterInterfaceElementTypes(Engine::TypeModule& module)
 {
-    module.Add<SafeArea, PopIn, Confetti>();
+    module.Add<ScaleToFit, PressEffect, CenteredGridLayoutGroup>();
+    module.Add<IToggleButton, ToggleButton, ViewButton, CanvasViewButtonBinderSystem, UIList>();
+    module.Add<PopIn, Confetti>();
 }
 
 } // namespace Client::UI

@@ -1,88 +1,129 @@
 #include "samples/interface/InterfaceScene.h"
 
-#include "engine/audio/AudioSource.h"
-#include "engine/core/Clock.h"
-#include "engine/render/Camera.h"
+#include "boot/Boot_DI.h"
+#include "composition/DIContainer.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/EventSystem.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/TextLabel.h"
+#include "fibers/Fiber.h"
+#include "presentation/canvas/ProgressBar.h"
+#include "presentation/elements/ObjectQueries.h"
+#include "presentation/elements/UIList.h"
+#include "presentation/screens/CanvasView.h"
+#include "presentation/screens/IViewPresenter.h"
 
+#include <array>
 #include <fmt/format.h>
 
 using namespace Engine;
+using KorvaneModules::CanvasViewPresentation::CanvasView;
+using KorvaneModules::ViewPresentation::IViewPresenter;
+using Query = Client::SceneObjectQueryExtensions;
 
 namespace {
 
-class PiggyBank final : public Component {
+constexpr int CoinsUntilFull = 10;
+constexpr size_t RowCount = 200;
+constexpr std::array Pages = {"Buttons", "Pieces", "Rows"};
+constexpr std::array RowIcons = {"Coin", "Heart", "Magnet", "Gift", "Compass", "Star", "Snowflake"};
+
+Handle<CanvasView> CreateView(const char* path)
+{
+    return Scene::Copy(Resources::Load<CanvasView>(path));
+}
+
+void OnClick(SceneObject& root, std::string_view name, std::function<void()> action)
+{
+    Query::Q<Button>(root, name)->AddListener(std::move(action));
+}
+
+class Gallery final : public Component {
 public:
-    static constexpr int CoinsUntilFull = 10;
-
-    void Start() override
+    void Open(Ref<IViewPresenter> viewPresenter)
     {
-        collect = Part<Button>("Panel/Collect")->Clicked().Subscribe([this] {
-            SetCoins(coins + 1);
-            Part<AudioSource>("Panel/Collect")->Play();
-        });
-        empty = Part<Button>("Empty")->Clicked().Subscribe([this] { SetCoins(0); });
-        pause = Part<Button>("Pause")->Clicked().Subscribe([this] { TogglePause(); });
-        back = Part<Button>("Back")->Clicked().Subscribe([this] { SetCoins(coins > 0 ? coins - 1 : 0); });
+        presenter = std::move(viewPresenter);
+        SceneObject& view = GetSceneObject();
+        for (const char* const page : Pages)
+            OnClick(view, fmt::format("{}Tab", page), [this, page] { ShowPage(page); });
+        OnClick(view, "Collect", [this] { SetCoins(coins + 1); });
+        OnClick(view, "Empty", [this] { SetCoins(0); });
+        OnClick(view, "Settings", [this] { OpenSettings(); });
+        FillList();
         SetCoins(0);
-    }
-
-    void Update() override
-    {
-        if (!isPaused)
-            seconds += Clock::FrameTime();
-        const int whole = static_cast<int>(seconds);
-        Part<TextLabel>("Clock/Label")->SetText(fmt::format("{}:{:02}", whole / 60, whole % 60));
+        presenter->ShowInstantly(view.Find<CanvasView>());
     }
 
 private:
-    template <class T> Handle<T> Part(const char* path) const
+    void ShowPage(std::string_view shown)
     {
-        return GetSceneObject().FindDescendant(path)->Find<T>();
+        for (const char* const page : Pages)
+            Query::Q(GetSceneObject(), page)->SetActive(page == shown);
     }
+
     void SetCoins(int count)
     {
         coins = count;
-        const int inBar = coins > 0 && coins % CoinsUntilFull == 0 ? CoinsUntilFull : coins % CoinsUntilFull;
-        Part<TextLabel>("Coins/Label")->SetText(std::to_string(coins));
-        Part<TextLabel>("Panel/Progress/Label")->SetText(fmt::format("{}/{}", inBar, CoinsUntilFull));
-        Part<Image>("Panel/Progress/Fill")->SetFillAmount(static_cast<float>(inBar) / CoinsUntilFull);
-        Part<Button>("Empty")->isInteractable = coins > 0;
-    }
-    void TogglePause()
-    {
-        isPaused = !isPaused;
-        Part<Image>("Pause/Face/Icon")
-            ->SetSprite(Resources::Load<Sprite>(isPaused ? "Interface/Icons/Play" : "Interface/Icons/Pause"));
+        SceneObject& view = GetSceneObject();
+        Query::Q<TextLabel>(*Query::Q(view, "Coins"))->SetText(std::to_string(coins));
+        Query::Q<KorvaneModules::KorvaneUI::ProgressBar>(view)->SetProgressAndText(
+            std::min(coins, CoinsUntilFull), CoinsUntilFull);
+        Query::Q<Button>(view, "Empty")->isInteractable = coins > 0;
     }
 
+    void FillList()
+    {
+        std::vector<std::string> icons;
+        for (size_t i = 0; i < RowCount; ++i)
+            icons.push_back(fmt::format("Interface/Icons/{}", RowIcons[i % RowIcons.size()]));
+
+        const Handle<Client::UIList> list = Query::Q<Client::UIList>(GetSceneObject());
+        list->SetDataSource(icons);
+        list->SetBindMethod<std::string>([this](int index, UiRect& rect, const std::string& icon) {
+            SceneObject& row = rect.GetSceneObject();
+            Query::Q<Image>(row, "Icon")->SetSprite(Resources::Load<Sprite>(icon));
+            Query::Q<TextLabel>(row, "Label")->SetText(fmt::format("Row {}", index + 1));
+            OnClick(row, "Claim", [this, claim = Query::Q<Button>(row)] {
+                claim->isInteractable = false;
+                SetCoins(coins + 1);
+            });
+        });
+    }
+
+    void OpenSettings()
+    {
+        if (settings)
+            return;
+        settings = CreateView("Samples/Interface/Settings");
+        OnClick(settings->ViewObject(), "Close", [this] { fiber.Start(CloseSettings()); });
+        fiber.Start(presenter->Show(settings));
+    }
+
+    Fibers::Routine CloseSettings()
+    {
+        co_yield presenter->Hide(settings);
+        Scene::Destroy(settings->ViewObject());
+    }
+
+    Ref<IViewPresenter> presenter;
+    Handle<CanvasView> settings;
     int coins = 0;
-    float seconds = 0.0f;
-    bool isPaused = false;
-    Subscription collect;
-    Subscription empty;
-    Subscription pause;
-    Subscription back;
+    Fibers::Fiber fiber;
+};
+
+/// The game's systems give buttons their sounds and toggles their settings; nothing else of the game starts.
+class GalleryBoot final : public Boot_DI {
+protected:
+    Fibers::Routine LoadAssets(DIContainer*) override { co_return; }
+    Fibers::Routine StartGame(Ref<IDIInstanceLocator> locator) override
+    {
+        CreateView("Samples/Interface/View")->ViewObject().AddComponent<Gallery>().Open(locator->Get<IViewPresenter>());
+        co_return;
+    }
 };
 
 } // namespace
 
 void StartInterfaceScene()
 {
-    Scene::Create("EventSystem").AddComponent<EventSystem>();
-    Scene::Create("Listener").AddComponent<AudioListener>();
-    Camera& camera = Scene::Create("Camera").AddComponent<Camera>();
-    camera.orthographic = true;
-    camera.nearPlane = -100.0f;
-    camera.farPlane = 100.0f;
-    camera.backgroundColor = {0.45f, 0.78f, 0.95f, 1.0f};
-    SceneObject& view = Scene::Copy(Resources::Load<SceneObject>("Samples/Interface/View"));
-    view.Find<Canvas>()->camera = camera;
-    view.AddComponent<PiggyBank>();
+    Scene::Create("Boot").AddComponent<GalleryBoot>();
 }

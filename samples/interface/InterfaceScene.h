@@ -1,4 +1,5 @@
 #pragma once
 
-/// A piggy bank that is fed by tapping: one of each part of the interface. Needs the application.
+/// Each piece of the kit in each of its states, a long list, and a dialog with the game's own toggles. Needs the
+/// application.
 void StartInterfaceScene();

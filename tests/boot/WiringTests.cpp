@@ -122,7 +122,6 @@ const std::vector<std::string> MissingBindings = {
     "KorvaneModules.InAppPurchase.IMobileMeasurementPartnerId",
     "KorvaneModules.KorvaneAnalyticsConfiguration.KorvaneAnalyticsConfigurationSystemComposer",
     "KorvaneModules.Analytics.KorvaneAnalyticsData",
-    "Client.ViewDependencyInjector",
     "CrashReporterInitializationData",
     "KorvaneModules.Localization.StringFormattingOptions",
 };

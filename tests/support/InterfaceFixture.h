@@ -2,6 +2,7 @@
 
 #include "engine/device/Screen.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Renderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/testing/TestHost.h"
 #include "engine/ui/Canvas.h"
@@ -16,7 +17,8 @@ namespace Engine {
 
 /// A canvas that can be touched, as a shown view has it, at half the pixels of the reference.
 struct InterfaceFixture : testing::Test {
-    InterfaceFixture()
+    explicit InterfaceFixture(bool withPictures = false)
+        : host({.withPictures = withPictures, .width = 642, .height = 1389})
     {
         Scene::Create("EventSystem").AddComponent<EventSystem>();
         canvas = AddCanvas("View", 0.0f);
@@ -51,8 +53,22 @@ struct InterfaceFixture : testing::Test {
 
     /// The pixel of a point on the canvas, measured from its middle.
     static Vector2 Pixel(Vector2 onCanvas) { return Vector2{321.0f, 694.5f} + onCanvas * 0.5f; }
+    /// What the last picture shows at such a point.
+    static Color ShownAt(Vector2 onCanvas)
+    {
+        const Vector2 pixel = Pixel(onCanvas);
+        return Renderer::ReadScreen().GetPixel(static_cast<int>(pixel.x), static_cast<int>(pixel.y));
+    }
+    /// Counted from the parent's upper left corner, to the right and down.
+    static Rect PlaceInParent(const UiRect& rect)
+    {
+        const Rect parent = dynamic_cast<const UiRect&>(*rect.Parent()).GetRect();
+        const Rect own = rect.GetRect();
+        const Vector3 pivot = rect.LocalPosition();
+        return {pivot.x + own.XMin() - parent.XMin(), parent.YMax() - pivot.y - own.YMax(), own.width, own.height};
+    }
 
-    TestHost host = TestHost(TestHost::Options{.width = 642, .height = 1389});
+    TestHost host;
     Handle<Canvas> canvas;
 };
 

@@ -21,7 +21,8 @@ enum Place : GLuint {
     TexturePlace = 3,
     RowPlace = 4,
     TintPlace = 7,
-    EdgePlace = 8
+    EdgePlace = 8,
+    MaskPlace = 9
 };
 
 const void* Offset(size_t bytes)
@@ -55,6 +56,7 @@ FlatDrawer::FlatDrawer(Shaders& shaders)
     attribute(ColorPlace, 4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Vertex, color));
     attribute(TexturePlace, 2, GL_FLOAT, GL_FALSE, offsetof(Vertex, textureCoordinate));
     attribute(EdgePlace, 1, GL_FLOAT, GL_FALSE, offsetof(Vertex, edge));
+    attribute(MaskPlace, 2, GL_FLOAT, GL_FALSE, offsetof(Vertex, maskCoordinate));
 }
 
 FlatDrawer::~FlatDrawer()
@@ -64,13 +66,13 @@ FlatDrawer::~FlatDrawer()
     glDeleteBuffers(1, &indexBuffer);
 }
 
-void FlatDrawer::Add(const Material& material, const Texture* texture, bool isLines, std::span<const Vertex> added,
+void FlatDrawer::Add(const Material& material, const Texture* texture, const Texture* mask, bool isLines, std::span<const Vertex> added,
     std::span<const uint32_t> addedIndices)
 {
     const bool continues = !batches.empty() && batches.back().material == &material && batches.back().texture == texture
-        && batches.back().isLines == isLines;
+        && batches.back().mask == mask && batches.back().isLines == isLines;
     if (!continues)
-        batches.push_back({&material, texture, indices.size(), 0, isLines});
+        batches.push_back({&material, texture, mask, indices.size(), 0, isLines});
     const auto first = static_cast<uint32_t>(vertices.size());
     vertices.insert(vertices.end(), added.begin(), added.end());
     for (const uint32_t index : addedIndices)
@@ -79,9 +81,9 @@ void FlatDrawer::Add(const Material& material, const Texture* texture, bool isLi
 }
 
 void FlatDrawer::AddTriangles(const Material& material, const Texture* texture, std::span<const Vertex> added,
-    std::span<const uint32_t> addedIndices)
+    std::span<const uint32_t> addedIndices, const Texture* mask)
 {
-    Add(material, texture, false, added, addedIndices);
+    Add(material, texture, mask, false, added, addedIndices);
 }
 
 void FlatDrawer::AddSurface(std::span<const Vector3> corners, std::span<const uint32_t> triangles, Color color)
@@ -95,7 +97,7 @@ void FlatDrawer::AddSurface(std::span<const Vector3> corners, std::span<const ui
 void FlatDrawer::AddLine(Vector3 from, Vector3 to, Color color)
 {
     const uint32_t bytes = Vertex::ToBytes(color);
-    Add(*lineMaterial, nullptr, true, std::array<Vertex, 2>{{{from, {}, bytes, 0.5f}, {to, {}, bytes, 0.5f}}},
+    Add(*lineMaterial, nullptr, nullptr, true, std::array<Vertex, 2>{{{from, {}, bytes, 0.5f}, {to, {}, bytes, 0.5f}}},
         std::array<uint32_t, 2>{0, 1});
 }
 
@@ -124,7 +126,7 @@ void FlatDrawer::Draw(bool behindThings, Renderer::Statistics& statistics)
     glEnable(GL_BLEND);
     for (const Batch& batch : batches) {
         const ShaderProgram* const program =
-            shaders.Find(batch.material->shader, {.withTexture = batch.texture != nullptr});
+            shaders.Find(batch.material->shader, {.withTexture = batch.texture != nullptr, .withMask = batch.mask != nullptr});
         if (!program)
             continue;
         glBlendFunc(GL_SRC_ALPHA, batch.material->blending == Blending::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
@@ -132,6 +134,8 @@ void FlatDrawer::Draw(bool behindThings, Renderer::Statistics& statistics)
         program->SetProperties(*batch.material);
         if (batch.texture)
             program->SetMainTexture(*batch.texture);
+        if (batch.mask)
+            program->SetMaskTexture(*batch.mask);
         glBindVertexArray(vertexArray);
         glDrawElements(batch.isLines ? GL_LINES : GL_TRIANGLES, static_cast<GLsizei>(batch.count), GL_UNSIGNED_INT,
             Offset(batch.first * sizeof(uint32_t)));

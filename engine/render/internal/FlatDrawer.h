@@ -29,12 +29,14 @@ public:
         Vector2 textureCoordinate;
         uint32_t color;
         float edge; // see `UiVertex`
+        Vector2 maskCoordinate;
 
         static uint32_t ToBytes(Color color);
     };
 
+    /// `mask`: a picture by whose alpha they are cut.
     void AddTriangles(const Material& material, const Texture* texture, std::span<const Vertex> vertices,
-        std::span<const uint32_t> indices);
+        std::span<const uint32_t> indices, const Texture* mask = nullptr);
     void AddSurface(std::span<const Vector3> corners, std::span<const uint32_t> triangles, Color color);
     void AddLine(Vector3 from, Vector3 to, Color color);
     /// Draws what was added, in order, through the camera whose frame data is bound. `behindThings`: what is nearer
@@ -45,11 +47,12 @@ private:
     struct Batch {
         const Material* material;
         const Texture* texture;
+        const Texture* mask;
         size_t first;
         size_t count;
         bool isLines;
     };
-    void Add(const Material& material, const Texture* texture, bool isLines, std::span<const Vertex> added,
+    void Add(const Material& material, const Texture* texture, const Texture* mask, bool isLines, std::span<const Vertex> added,
         std::span<const uint32_t> addedIndices);
 
     Shaders& shaders;

@@ -4,9 +4,11 @@
 #include "engine/render/Material.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/TextLabel.h"
+#include "engine/ui/internal/MaskCut.h"
+
+#include <unordered_map>
 
 namespace Engine {
 
@@ -17,12 +19,26 @@ InterfaceDrawer::InterfaceDrawer(FlatDrawer& flat)
 {
 }
 
-void InterfaceDrawer::Add(Graphic& graphic)
+const Material& InterfaceDrawer::MaterialOf(const Graphic& graphic) const
 {
-    const UiGeometry& geometry = graphic.Geometry();
-    const Ref<Material>& usual = graphic.IsText() ? usualText : usualMaterial;
-    Add(graphic.material ? *graphic.material : *usual, graphic.GetTexture().Get(), geometry,
-        graphic.GetTransform().LocalToWorld());
+    return graphic.material ? *graphic.material : graphic.IsText() ? *usualText : *usualMaterial;
+}
+
+void InterfaceDrawer::AddCanvases(const Camera& camera)
+{
+    const UiRect::Standstill standstill;
+    const DrawingOrder order(camera);
+    std::unordered_map<const DrawingOrder::Masks*, MaskCut> cuts;
+    for (const DrawingOrder::Entry& entry : order.Entries()) {
+        if (entry.alpha <= 0.0f)
+            continue;
+        Graphic& graphic = *entry.graphic;
+        const UiGeometry& geometry = graphic.Geometry(entry.pixelSize);
+        const Matrix4& placement = graphic.GetTransform().LocalToWorld();
+        const MaskCut* const cut = entry.masks ? &cuts.try_emplace(entry.masks, *entry.masks).first->second : nullptr;
+        if (!cut || !cut->Hides(graphic.GeometryBounds(), placement))
+            Add(MaterialOf(graphic), graphic.GetTexture().Get(), geometry, placement, entry.alpha, cut);
+    }
 }
 
 void InterfaceDrawer::AddNote(const std::string& text, Vector2 position, Color color)
@@ -37,30 +53,36 @@ void InterfaceDrawer::AddOnScreen(const UiGeometry& shapes, const UiGeometry& le
     Add(*usualText, TextLabel::LetterTexture().Get(), letters, Matrix4());
 }
 
-void InterfaceDrawer::Add(
-    const Material& material, const Texture* texture, const UiGeometry& geometry, const Matrix4& placement)
+void InterfaceDrawer::Add(const Material& material, const Texture* texture, const UiGeometry& geometry,
+    const Matrix4& placement, float alpha, const MaskCut* cut)
 {
     if (geometry.indices.empty())
         return;
+    placed = geometry;
+    for (UiVertex& vertex : placed.vertices)
+        vertex.position = placement.TransformPoint(vertex.position);
+    if (cut)
+        cut->Cut(placed);
+
+    const Texture* const mask = cut ? cut->Picture() : nullptr;
     vertices.clear();
-    for (const UiVertex& vertex : geometry.vertices) {
-        vertices.push_back({placement.TransformPoint(vertex.position), vertex.textureCoordinate,
-            FlatDrawer::Vertex::ToBytes(vertex.color), vertex.edge});
+    for (const UiVertex& vertex : placed.vertices) {
+        vertices.push_back({vertex.position, vertex.textureCoordinate,
+            FlatDrawer::Vertex::ToBytes(vertex.color.WithAlpha(vertex.color.a * alpha)), vertex.edge,
+            mask ? cut->PictureCoordinate(vertex.position) : Vector2::Zero});
     }
-    flat.AddTriangles(material, texture, vertices, geometry.indices);
+    flat.AddTriangles(material, texture, vertices, placed.indices, mask);
 }
 
 void InterfaceDrawer::Draw(const Camera& camera, Renderer::Statistics& statistics)
 {
     for (Graphic* const graphic : Graphic::InWorld()) {
         if ((camera.layerMask >> graphic->GetSceneObject().Layer() & 1) != 0)
-            Add(*graphic);
+            Add(MaterialOf(*graphic), graphic->GetTexture().Get(), graphic->Geometry(),
+                graphic->GetTransform().LocalToWorld());
     }
     flat.Draw(true, statistics);
-    for (const Canvas* const canvas : Canvas::DrawnThrough(camera)) {
-        for (Graphic* const graphic : canvas->Graphics())
-            Add(*graphic);
-    }
+    AddCanvases(camera);
     flat.Draw(false, statistics);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/core/Ref.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/internal/FlatDrawer.h"
+#include "engine/ui/Graphic.h"
 
 #include <string>
 #include <vector>
@@ -10,10 +11,9 @@
 namespace Engine {
 
 class Camera;
-class Graphic;
+class MaskCut;
 class Material;
 struct Matrix4;
-struct UiGeometry;
 
 /// Draws the graphics of the canvases that a camera fills, and those that stand in the world by themselves.
 class InterfaceDrawer {
@@ -28,12 +28,15 @@ public:
     void AddOnScreen(const UiGeometry& shapes, const UiGeometry& letters);
 
 private:
-    void Add(Graphic& graphic);
-    void Add(const Material& material, const Texture* texture, const UiGeometry& geometry, const Matrix4& placement);
+    const Material& MaterialOf(const Graphic& graphic) const;
+    void AddCanvases(const Camera& camera);
+    void Add(const Material& material, const Texture* texture, const UiGeometry& geometry, const Matrix4& placement,
+        float alpha = 1.0f, const MaskCut* cut = nullptr);
 
     FlatDrawer& flat;
     Ref<Material> usualMaterial;
     Ref<Material> usualText;
+    UiGeometry placed; // kept for its memory, as is the next one
     std::vector<FlatDrawer::Vertex> vertices;
 };
 

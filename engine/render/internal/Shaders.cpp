@@ -184,8 +184,19 @@ void ShaderProgram::SetProperties(const Material& material) const
 void ShaderProgram::SetMainTexture(const Texture& texture) const
 {
     static const int mainTexture = Material::PropertyId("_MainTexture");
+    SetTexture(mainTexture, texture);
+}
+
+void ShaderProgram::SetMaskTexture(const Texture& texture) const
+{
+    static const int maskTexture = Material::PropertyId("_MaskTexture");
+    SetTexture(maskTexture, texture);
+}
+
+void ShaderProgram::SetTexture(int property, const Texture& texture) const
+{
     for (const Uniform& uniform : uniforms) {
-        if (uniform.property == mainTexture && uniform.size == 0)
+        if (uniform.property == property && uniform.size == 0)
             GpuTexture::Bind(&texture, uniform.location);
     }
 }
@@ -202,6 +213,8 @@ const ShaderProgram* Shaders::Find(const std::string& name, ShaderVariant varian
     std::string key = name;
     if (variant.withTexture)
         key += "+texture";
+    if (variant.withMask)
+        key += "+mask";
 
     const auto found = programs.find(key);
     if (found != programs.end())
@@ -223,6 +236,8 @@ std::unique_ptr<ShaderProgram> Shaders::Compile(const std::string& name, ShaderV
         head += "#define SIMPLE\n";
     if (variant.withTexture)
         head += "#define WITH_TEXTURE\n";
+    if (variant.withMask)
+        head += "#define WITH_MASK\n";
 
     const std::string source = WithIncludes(ReadShader(name));
 

@@ -17,6 +17,8 @@ class Texture;
 struct ShaderVariant {
     /// WITH_TEXTURE: the material has a picture.
     bool withTexture = false;
+    /// WITH_MASK: a picture cuts what is drawn.
+    bool withMask = false;
 
     bool operator==(const ShaderVariant&) const = default;
 };
@@ -34,6 +36,7 @@ public:
     void SetProperties(const Material& material) const;
     /// What a graphic shows goes before the material's own picture.
     void SetMainTexture(const Texture& texture) const;
+    void SetMaskTexture(const Texture& texture) const;
 
     static constexpr int ShadowUnit = 0;
     static constexpr int FirstMaterialUnit = 1;
@@ -48,6 +51,7 @@ private:
         Vector4 value; // default
     };
     static void Send(const Uniform& uniform, Vector4 value);
+    void SetTexture(int property, const Texture& texture) const;
 
     std::string name;
     unsigned program;

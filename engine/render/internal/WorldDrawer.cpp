@@ -213,6 +213,8 @@ WorldDrawer::Key WorldDrawer::KeyOf(const Particles& effect) const
 
 void WorldDrawer::GatherParticles(const Camera& camera, const Particles& effect)
 {
+    if (!effect.isDrawn)
+        return;
     const Key key = KeyOf(effect);
     const Matrix4& placement = effect.GetTransform().LocalToWorld();
     const Quaternion toCamera = camera.GetTransform().Rotation();
@@ -221,15 +223,10 @@ void WorldDrawer::GatherParticles(const Camera& camera, const Particles& effect)
     // An effect is one thing among the others that are seen through; its own particles may come in any order.
     const float distance = Dot(effect.WorldBox().center - eye, forward);
     for (const Particles::Particle& particle : effect.Alive()) {
-        const float age = particle.age / particle.lifetime;
-        const float size = particle.size * (effect.sizeOverLife ? effect.sizeOverLife.Evaluate(age) : 1.0f);
         const Vector3 position = effect.inWorldSpace ? particle.position : placement.TransformPoint(particle.position);
-        // Spots face the camera and turn in its plane, meshes tumble.
-        const Quaternion rotation = effect.mesh
-            ? Quaternion::AngleAxis(particle.angle, Vector3{0.4f, 1.0f, 0.3f}.Normalized())
-            : toCamera * Quaternion::AngleAxis(particle.angle, Vector3::Forward);
-        const MeshInstance instance = MeshInstance::From(Matrix4::Placement(position, rotation, Vector3::One * size),
-            particle.color * effect.colorOverLife.Evaluate(age));
+        const MeshInstance instance = MeshInstance::From(
+            Matrix4::Placement(position, effect.RotationOf(particle, toCamera), Vector3::One * effect.SizeOf(particle)),
+            effect.ColorOf(particle));
         if (key.material->blending == Blending::Opaque) {
             Group& group = GroupOf(key);
             group.instances.push_back(instance);

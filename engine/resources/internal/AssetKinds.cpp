@@ -10,6 +10,7 @@ std::span<const AssetKind> AssetKinds()
         {"template", &LoadTemplate, {}},
         {"data", &LoadDataAsset, {}},
         {"layers", &LoadLayers, {}},
+        {"constants", &LoadConstants, {}},
         {"text", &LoadJsonText, {}},
         {"mesh", &LoadMesh, {".obj"}},
         {"material", &LoadMaterial, {}},

@@ -11,6 +11,7 @@
 #include "engine/resources/DataAsset.h"
 #include "engine/resources/Resources.h"
 #include "engine/resources/internal/AuthoredFieldsText.h"
+#include "engine/resources/internal/ConstantsFile.h"
 #include "engine/resources/internal/ContentFaults.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/SceneObject.h"
@@ -276,6 +277,8 @@ void AuthoredFile::ReadMembers(const TypeInfo& info, void* record, const Json& f
 
 bool AuthoredFile::ReadValue(const ValueType& type, void* value, const Json& text, const Place& place) const
 {
+    if (const auto constant = type.kind == ValueKind::Text ? nullptr : FindConstant(text))
+        return ReadValue(type, value, *constant, place);
     switch (type.kind) {
     case ValueKind::Bool:
         if (!text.is_boolean())

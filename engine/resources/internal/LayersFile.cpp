@@ -20,6 +20,8 @@ AnyRef LoadLayers(const AuthoredFile& file)
             file.Read(ValueTypeOf<decltype(apart)>(), &apart, text, "", key);
         else if (key == "tags")
             file.Read(ValueTypeOf<decltype(tables->tags)>(), &tables->tags, text, "", key);
+        else if (key == "sortingLayers")
+            file.Read(ValueTypeOf<decltype(tables->sortingLayers)>(), &tables->sortingLayers, text, "", key);
         else if (key != "kind")
             file.Report("", key, "a table of layers has no such field");
     }

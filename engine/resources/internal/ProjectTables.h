@@ -12,6 +12,8 @@ struct ProjectTables {
 
     /// All that templates may use: code compares tags as texts, and would never notice a misspelt one.
     std::vector<std::string> tags;
+    /// Of canvases, from the back to the front.
+    std::vector<std::string> sortingLayers;
 };
 
 } // namespace Engine

@@ -6,6 +6,8 @@
 #include "engine/resources/internal/ContentFaults.h"
 #include "engine/resources/internal/ProjectTables.h"
 #include "engine/resources/internal/RectText.h"
+#include "engine/resources/internal/TemplateOpenings.h"
+#include "engine/resources/internal/TemplatePaths.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
@@ -24,42 +26,14 @@ namespace {
 
 using Json = nlohmann::ordered_json;
 
-constexpr std::array<std::string_view, 12> ObjectKeys = {"name", "template", "active", "layer", "tag", "position",
-    "rotation", "scale", "rect", "components", "children", "changes"};
-
-void CollectAt(SceneObject& from, std::string_view path, std::vector<SceneObject*>& found)
-{
-    const size_t slash = path.find('/');
-    for (const auto& child : from.Children()) {
-        if (child->Name() != path.substr(0, slash))
-            continue;
-        if (slash == std::string_view::npos)
-            found.push_back(child.get());
-        else
-            CollectAt(*child, path.substr(slash + 1), found);
-    }
-}
-
-/// All objects at a path "a/b/c" below another; itself for an empty path.
-std::vector<SceneObject*> ObjectsAt(SceneObject& from, std::string_view path)
-{
-    std::vector<SceneObject*> found;
-    if (path.empty())
-        found.push_back(&from);
-    else
-        CollectAt(from, path, found);
-    return found;
-}
+constexpr std::array<std::string_view, 13> ObjectKeys = {"name", "template", "active", "layer", "tag", "position",
+    "rotation", "scale", "rect", "components", "set", "children", "changes"};
+constexpr std::array<std::string_view, 3> FileKeys = {"kind", "settings", "content"};
 
 /// How faults name an object: "#Frame/Close".
 std::string Below(const std::string& at, const std::string& path)
 {
     return at == "#" ? at + path : at + "/" + path;
-}
-
-std::string FaultOf(const std::vector<SceneObject*>& found, std::string_view reference)
-{
-    return fmt::format("{} \"{}\"", found.empty() ? "there is no object" : "there are several objects", reference);
 }
 
 /// A file whose objects are part of the template: the template's own, or that of a template inside it.
@@ -194,6 +168,7 @@ private:
         TemplateSource& source = sources.emplace_back(path, content, object);
         opened.push_back(path);
         BuildObject(source, content, object, "#");
+        openings.Declare(source, object);
         opened.pop_back();
     }
 
@@ -206,8 +181,7 @@ private:
             return;
         }
         for (const auto& [key, value] : text.items()) {
-            const bool isKnown = std::find(ObjectKeys.begin(), ObjectKeys.end(), key) != ObjectKeys.end();
-            if (!isKnown && !(key == "kind" && at == "#"))
+            if (std::ranges::count(ObjectKeys, key) == 0 && (at != "#" || std::ranges::count(FileKeys, key) == 0))
                 source.Report(at, key, "an object has no such field");
         }
         const Json none;
@@ -230,9 +204,13 @@ private:
             PlaceRect(source, rect, object, at);
         if (const Json& components = part("components"); IsList(source, components, at, "components"))
             AddComponents(source, components, object, at);
+        if (const Json& values = part("set"); !values.is_null()) {
+            for (TemplateOpenings::Change& change : openings.ChangesFor(source, values, object, at))
+                BuildObject(source, made.emplace_back(std::move(change.text)), *change.object, at);
+        }
         if (const Json& children = part("children"); IsList(source, children, at, "children")) {
             for (const Json& child : children)
-                AddChild(source, child, object, at);
+                AddChild(source, child, openings.PlaceForChildren(object), at);
         }
         if (const Json& changes = part("changes"); !changes.is_null())
             Change(source, changes, object, at);
@@ -401,6 +379,7 @@ private:
         }
     }
 
+    TemplateOpenings openings;
     std::deque<TemplateSource> sources;
     std::vector<std::shared_ptr<const Json>> contents;
     std::deque<Json> made;

@@ -12,6 +12,7 @@ class Outline {
 public:
     static Outline RoundRect(const Rect& rect, float radius, float pixelSize);
 
+    const std::vector<Vector2>& Points() const { return points; }
     Outline Moved(Vector2 distance) const;
     /// What lies in both.
     Outline CommonWith(const Outline& other) const;

@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/UserInterface.h"
 #include "engine/ui/internal/Font.h"
+#include "engine/ui/internal/TouchRouter.h"
 
 #include <vector>
 
@@ -11,18 +12,14 @@ namespace Engine {
 class Canvas;
 class EventSystem;
 class Graphic;
+class LayoutController;
 
 struct UserInterface::State {
-    /// A finger on something that reacts; it stays with it until the release.
-    struct Press {
-        int finger;
-        Handle<SceneObject> receiver;
-    };
-
     std::vector<Canvas*> canvases; // enabled ones
     std::vector<Graphic*> graphics; // enabled ones
     std::vector<EventSystem*> eventSystems; // enabled ones; the last one counts
-    std::vector<Press> presses;
+    std::vector<LayoutController*> layoutControllers; // enabled ones
+    TouchRouter touches;
     Font font;
 };
 

@@ -397,6 +397,34 @@ TEST_F(Content, ATemplateInsideAnotherIsChangedWithoutTouchingItsFile)
     EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(Content, ATemplateNamesWhatMayBeSetOnItAndWhereChildrenGo)
+{
+    Write("Project/Constants.json", R"({"kind": "constants", "Large": [300, 200]})");
+    Write("Board.json", R"({"kind": "template", "content": "#Frame",
+        "settings": {"text": ["#Front Sign.text", "#Back Sign.text"], "lit": "#Back active", "door": "# Shop.door",
+            "size": "#Frame rect.size"},
+        "components": [{"type": "Shop", "sign": "#Front"}],
+        "children": [{"name": "Frame", "rect": {}, "children": [
+            {"name": "Front", "components": ["Sign"]}, {"name": "Back", "components": ["Sign"]}]}]})");
+    Write("Stall.json", R"({"kind": "template", "settings": {"name": "#Board text"}, "content": "#Board",
+        "children": [{"name": "Board", "template": "@Board", "set": {"lit": false, "size": "$Large", "door": "#"}}]})");
+    Write("Market.json", R"({"kind": "template", "template": "@Stall", "set": {"name": "$Large", "colour": 1},
+        "components": [{"type": "Shop", "door": "#Nail", "sign": "#Board/Front"}], "children": [{"name": "Nail"}]})");
+    Start();
+
+    const Ref<SceneObject> market = Resources::Load<SceneObject>("Market");
+    const Handle<SceneObject> back = market->FindDescendant("Board/Frame/Back");
+    EXPECT_EQ(back->Find<Sign>()->text, "$Large") << "a text is never a constant";
+    EXPECT_FALSE(back->IsActive());
+    EXPECT_EQ(back->Parent()->Find<UiRect>()->Size(), (Vector2{300, 200}));
+    EXPECT_EQ(market->FindDescendant("Board")->Find<Shop>()->door.Get(), market.Get()) << "as its writer meant it";
+    ASSERT_TRUE(market->Find<Shop>()->door);
+    EXPECT_EQ(market->Find<Shop>()->door->Path(), "Market/Board/Frame/Nail");
+    EXPECT_THAT(Errors(),
+        testing::ElementsAre(testing::AllOf(
+            testing::HasSubstr("Market.json"), testing::HasSubstr("set.colour"), testing::HasSubstr("it has name"))));
+}
+
 TEST_F(Content, AFaultIsOneLineWithFileObjectAndFieldAndTheRestLoads)
 {
     Write("Bad.json", R"({"kind": "template",

@@ -255,7 +255,7 @@ TEST_F(LevelViews, TheFailedViewSellsAMissingBoosterAndSelectsIt)
     EXPECT_FALSE(Shown<RefillBoostersView>());
     EXPECT_TRUE(Get<ILevelPreGameBoosters>()->IsAlreadySelected("TimeIncrease"));
     EXPECT_TRUE(
-        Shown<MainLevelFailedView>()->ViewObject().FindDescendant("SafeArea/Board/Boosters/Second/Tick")->IsActive());
+        Shown<MainLevelFailedView>()->ViewObject().FindDescendant("SafeArea/Board/Boosters/Choice/Second/Body/Face/Tick")->IsActive());
     Tap("Exit");
     ASSERT_TRUE(Closes());
     EXPECT_FALSE(failed->ShouldRetry());

@@ -5,11 +5,11 @@
 
 namespace Client::UI {
 
-/// Lays its rectangle over the part of the screen that is free of notches, on screens of any shape. Directly below a
-/// canvas, anchored in the middle.
-class SafeArea final : public Component {
+/// Shows its content as large as the room between its anchors allows, so that one layout serves narrow phones and
+/// tablets alike. It still covers all of that room.
+class ScaleToFit final : public Component {
 public:
-    /// The room that its content needs, in its own units. The content is shown as large as that allows.
+    /// The room that its content needs, in its own units.
     Vector2 smallestSize = {1284.0f, 2300.0f};
 
     /// Right at once; by itself it follows the screen once a frame.
@@ -18,7 +18,7 @@ public:
     void Enabled() override { Fit(); }
     void LateUpdate() override { Fit(); }
 
-    static void Describe(TypeDescription<SafeArea>& type);
+    static void Describe(TypeDescription<ScaleToFit>& type);
 };
 
 } // namespace Client::UI

@@ -1,0 +1,13 @@
+#include "presentation/preview/PreviewTypes.h"
+
+#include "engine/types/TypeModule.h"
+#include "presentation/preview/PreviewHints.h"
+
+namespace Client::UI {
+
+void RegisterPreviewTypes(Engine::TypeModule& module)
+{
+    module.Add<LongestTexts, ViewState, ViewStates>();
+}
+
+} // namespace Client::UI

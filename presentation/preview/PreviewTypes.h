@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Engine {
+class TypeModule;
+}
+
+namespace Client::UI {
+
+void RegisterPreviewTypes(Engine::TypeModule& module);
+
+} // namespace Client::UI
