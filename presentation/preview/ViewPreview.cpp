@@ -13,6 +13,7 @@
 #include "presentation/canvas/CanvasParticleSystem.h"
 #include "presentation/canvas/SafeArea.h"
 #include "presentation/elements/ScaleToFit.h"
+#include "presentation/elements/UIList.h"
 #include "presentation/preview/PreviewHints.h"
 
 #include <algorithm>
@@ -27,6 +28,7 @@ namespace {
 
 constexpr Color Lawn = {0.62f, 0.85f, 0.45f, 1.0f};
 constexpr float ViewDepth = 100.0f;
+constexpr size_t RowsOfAList = 10;
 constexpr const char* LongNumber = "888";
 
 template <class... Kinds> bool IsOneOf(const Component& component)
@@ -37,7 +39,7 @@ template <class... Kinds> bool IsOneOf(const Component& component)
 bool IsPartOfTheLook(const Component& component)
 {
     return IsOneOf<Transform, Canvas, Graphic, Mask, Fade, LayoutController, LayoutElement, Button, Slider, Particles,
-        KorvaneModules::KorvaneUI::SafeArea, ScaleToFit, LongestTexts, ViewStates>(component);
+        KorvaneModules::KorvaneUI::SafeArea, ScaleToFit, UIList, LongestTexts, ViewStates>(component);
 }
 
 std::string WithNumbers(const std::string& pattern)
@@ -80,6 +82,10 @@ ViewPreview::ViewPreview(const std::string& path)
     for (const Handle<Component>& component : view->FindAllBelow<Component>(Search::All)) {
         if (!IsPartOfTheLook(*component))
             Scene::Destroy(component);
+    }
+    for (const Handle<UIList>& list : view->FindAllBelow<UIList>(Search::All)) {
+        list->SetDataSource(std::vector<int>(RowsOfAList));
+        list->SetBindMethod<int>([](int, UiRect&, const int&) {});
     }
     for (const Handle<Canvas>& canvas : holder.FindAllBelow<Canvas>(Search::All))
         canvas->camera = camera;
