@@ -17,7 +17,8 @@ class Graphic;
 /// Carries the graphics below it and is drawn through one camera, whose view it fills. Without a live and enabled
 /// camera nothing is drawn and nothing can be touched. Its height is `referenceSize.y` and its width what the screen's
 /// shape asks, as long as `matchHeight` is 1.
-/// One that lies below another is nested: it has the camera and size of the outermost, and only sorts or hides its part.
+/// One that lies below another is nested: it has the camera and size of the outermost, and only sorts or hides its
+/// part.
 class Canvas final : public Component {
 public:
     Handle<Camera> camera;
@@ -49,8 +50,8 @@ public:
     bool IsSeen() const;
     /// What it shows at this moment, in the order of drawing: parents before children, siblings in child order.
     std::vector<Graphic*> Graphics() const;
-    /// The outermost ones that a camera draws, in this order. The first one's height is what an orthographic camera without a size
-    /// of its own sees.
+    /// The outermost ones that a camera draws, in this order. The first one's height is what an orthographic camera
+    /// without a size of its own sees.
     static std::vector<Canvas*> DrawnThrough(const Camera& camera);
 
     /// Where it lies in the world.

@@ -48,9 +48,9 @@ LayoutWish GridLayoutGroup::Wish(UiAxis axis) const
     const auto lengthOf = [&](int cells) { return LengthOf(axis, std::min(cells, count)) + padding.Along(axis); };
     if (constraint == GridConstraint::Flexible && axis == UiAxis::Horizontal)
         return {.min = lengthOf(1), .preferred = lengthOf(CeilToInt(std::sqrt(count)))};
-    const float length = lengthOf(constraint == GridConstraint::Flexible
-            ? LinesFor(count, Capacity(UiAxis::Horizontal, count))
-            : Capacity(axis, count));
+    const float length =
+        lengthOf(constraint == GridConstraint::Flexible ? LinesFor(count, Capacity(UiAxis::Horizontal, count))
+                                                        : Capacity(axis, count));
     return {.min = length, .preferred = length};
 }
 

@@ -5,8 +5,8 @@
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/TextLabel.h"
-#include "engine/ui/internal/Working.h"
 #include "engine/ui/internal/UserInterfaceState.h"
+#include "engine/ui/internal/Working.h"
 
 #include <algorithm>
 #include <functional>

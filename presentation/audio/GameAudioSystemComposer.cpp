@@ -61,7 +61,8 @@ GameAudioSystemComposer::GameAudioSystemComposer(const Ref<Quobelt::AudioCore::I
     : musicController(MakeRef<MusicController>(musicPlayer))
     , menuAudioAssets(MakeRef<MenuAudioAssets>())
     , musicAudioAssets(MakeRef<MusicAudioAssets>())
-    , parts(new Parts{::Client::AudioToggleButtonHandler(clientAudioSettings), SoundEffectPlayerForAnimationLifeCycleHandler(effectPlayer), AudioListenerController(),
+    , parts(new Parts{::Client::AudioToggleButtonHandler(clientAudioSettings),
+          SoundEffectPlayerForAnimationLifeCycleHandler(effectPlayer), AudioListenerController(),
           ButtonSoundTriggerController(effectPlayer, *menuAudioAssets), SoundEffectTriggerController(effectPlayer),
           MusicEventListener(*levelSessionEvents, *musicAudioAssets, *clientAudioSettings)})
 {

@@ -19,8 +19,9 @@ void FilledProgressBar::SetProgressAndText(int32_t completed, int32_t possible)
 
 void FilledProgressBar::Describe(TypeDescription<FilledProgressBar>& type)
 {
-    type.Is<ProgressBar>().Stored<&FilledProgressBar::filledImage>("filledImage").Stored<&FilledProgressBar::text>(
-        "text");
+    type.Is<ProgressBar>()
+        .Stored<&FilledProgressBar::filledImage>("filledImage")
+        .Stored<&FilledProgressBar::text>("text");
 }
 
 } // namespace KorvaneModules::KorvaneUI

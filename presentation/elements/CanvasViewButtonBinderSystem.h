@@ -1,7 +1,7 @@
 #pragma once
 
-#include "foundation/EngineNames.h"
 #include "composition/ISystem.h"
+#include "foundation/EngineNames.h"
 
 namespace Engine {
 class Button;

@@ -47,7 +47,8 @@ Rect OnScreen(const UiRect& owner, const Rect& own)
     const Handle<Canvas> canvas = owner.GetCanvas();
     Vector2 min = Vector2::One * std::numeric_limits<float>::max();
     Vector2 max = -min;
-    for (const Vector2 corner : {own.Min(), own.Max(), Vector2{own.XMin(), own.YMax()}, Vector2{own.XMax(), own.YMin()}}) {
+    for (const Vector2 corner :
+        {own.Min(), own.Max(), Vector2{own.XMin(), own.YMax()}, Vector2{own.XMax(), own.YMin()}}) {
         const Vector3 pixel = canvas->camera->WorldToScreen(owner.ToWorld({corner.x, corner.y, 0.0f}));
         min = {std::min(min.x, pixel.x), std::min(min.y, pixel.y)};
         max = {std::max(max.x, pixel.x), std::max(max.y, pixel.y)};

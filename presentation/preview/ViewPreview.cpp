@@ -6,10 +6,10 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Fade.h"
+#include "engine/ui/Layout.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/TextLabel.h"
-#include "engine/ui/Layout.h"
 #include "presentation/canvas/CanvasParticleSystem.h"
 #include "presentation/canvas/SafeArea.h"
 #include "presentation/elements/ScaleToFit.h"
@@ -85,7 +85,7 @@ ViewPreview::ViewPreview(const std::string& path)
     }
     for (const Handle<UIList>& list : view->FindAllBelow<UIList>(Search::All)) {
         list->SetDataSource(std::vector<int>(RowsOfAList));
-        list->SetBindMethod<int>([](int, UiRect&, const int&) {});
+        list->SetBindMethod<int>([](int, UiRect&, const int&) { });
     }
     for (const Handle<Canvas>& canvas : holder.FindAllBelow<Canvas>(Search::All))
         canvas->camera = camera;
@@ -146,7 +146,8 @@ Texture PictureSheet(const std::vector<Ref<Texture>>& pictures, size_t columns)
         const size_t bottom = (rows - 1 - i / columns) * cellHeight + Gap / 2;
         const size_t lineBytes = static_cast<size_t>(pictures[i]->Width()) * PixelBytes;
         for (size_t y = 0; y < static_cast<size_t>(pictures[i]->Height()); ++y)
-            std::copy_n(&pictures[i]->Pixels()[y * lineBytes], lineBytes, &pixels[((bottom + y) * width + left) * PixelBytes]);
+            std::copy_n(
+                &pictures[i]->Pixels()[y * lineBytes], lineBytes, &pixels[((bottom + y) * width + left) * PixelBytes]);
     }
     return {static_cast<int>(width), static_cast<int>(cellHeight * rows), std::move(pixels)};
 }

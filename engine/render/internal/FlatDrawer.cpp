@@ -66,8 +66,8 @@ FlatDrawer::~FlatDrawer()
     glDeleteBuffers(1, &indexBuffer);
 }
 
-void FlatDrawer::Add(const Material& material, const Texture* texture, const Texture* mask, bool isLines, std::span<const Vertex> added,
-    std::span<const uint32_t> addedIndices)
+void FlatDrawer::Add(const Material& material, const Texture* texture, const Texture* mask, bool isLines,
+    std::span<const Vertex> added, std::span<const uint32_t> addedIndices)
 {
     const bool continues = !batches.empty() && batches.back().material == &material && batches.back().texture == texture
         && batches.back().mask == mask && batches.back().isLines == isLines;
@@ -125,8 +125,8 @@ void FlatDrawer::Draw(bool behindThings, Renderer::Statistics& statistics)
     glDisable(GL_CULL_FACE);
     glEnable(GL_BLEND);
     for (const Batch& batch : batches) {
-        const ShaderProgram* const program =
-            shaders.Find(batch.material->shader, {.withTexture = batch.texture != nullptr, .withMask = batch.mask != nullptr});
+        const ShaderProgram* const program = shaders.Find(
+            batch.material->shader, {.withTexture = batch.texture != nullptr, .withMask = batch.mask != nullptr});
         if (!program)
             continue;
         glBlendFunc(GL_SRC_ALPHA, batch.material->blending == Blending::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);

@@ -52,8 +52,8 @@ private:
         size_t count;
         bool isLines;
     };
-    void Add(const Material& material, const Texture* texture, const Texture* mask, bool isLines, std::span<const Vertex> added,
-        std::span<const uint32_t> addedIndices);
+    void Add(const Material& material, const Texture* texture, const Texture* mask, bool isLines,
+        std::span<const Vertex> added, std::span<const uint32_t> addedIndices);
 
     Shaders& shaders;
     Ref<Material> lineMaterial;

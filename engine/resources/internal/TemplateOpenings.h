@@ -24,8 +24,8 @@ public:
         nlohmann::ordered_json text;
     };
     /// For the values under "set" of an object. Faults are reported as those of `file` and `at`.
-    std::vector<Change> ChangesFor(
-        const AuthoredFile& file, const nlohmann::ordered_json& values, const SceneObject& object, const std::string& at);
+    std::vector<Change> ChangesFor(const AuthoredFile& file, const nlohmann::ordered_json& values,
+        const SceneObject& object, const std::string& at);
     /// The object itself, unless its template says otherwise.
     SceneObject& PlaceForChildren(SceneObject& object) const;
 

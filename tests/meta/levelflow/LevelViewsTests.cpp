@@ -254,8 +254,10 @@ TEST_F(LevelViews, TheFailedViewSellsAMissingBoosterAndSelectsIt)
     host.Run(0.5f);
     EXPECT_FALSE(Shown<RefillBoostersView>());
     EXPECT_TRUE(Get<ILevelPreGameBoosters>()->IsAlreadySelected("TimeIncrease"));
-    EXPECT_TRUE(
-        Shown<MainLevelFailedView>()->ViewObject().FindDescendant("SafeArea/Board/Boosters/Choice/Second/Body/Face/Tick")->IsActive());
+    EXPECT_TRUE(Shown<MainLevelFailedView>()
+            ->ViewObject()
+            .FindDescendant("SafeArea/Board/Boosters/Choice/Second/Body/Face/Tick")
+            ->IsActive());
     Tap("Exit");
     ASSERT_TRUE(Closes());
     EXPECT_FALSE(failed->ShouldRetry());

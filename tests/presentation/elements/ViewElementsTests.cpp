@@ -100,7 +100,7 @@ TEST_F(ViewElements, AListNamesDataOfAnotherTypeOnce)
 {
     UIList& list = AddList();
     list.SetDataSource(std::vector{1.5f});
-    list.SetBindMethod<int>([](int, UiRect&, const int&) {});
+    list.SetBindMethod<int>([](int, UiRect&, const int&) { });
     host.ExpectException("Invalid cast");
     host.Run(0.1f);
 }
