@@ -91,7 +91,7 @@ void FlatDrawer::AddSurface(std::span<const Vector3> corners, std::span<const ui
     std::vector<Vertex> added;
     for (const Vector3 corner : corners)
         added.push_back({corner, {}, Vertex::ToBytes(color), 0.5f});
-    Add(*lineMaterial, nullptr, false, added, triangles);
+    Add(*lineMaterial, nullptr, nullptr, false, added, triangles);
 }
 
 void FlatDrawer::AddLine(Vector3 from, Vector3 to, Color color)

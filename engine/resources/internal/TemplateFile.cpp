@@ -254,7 +254,8 @@ private:
             return;
         }
         contents.push_back(content);
-        object.SetName(path.substr(path.rfind('/') + 1));
+        if (at != "#") // A file that begins with another one keeps its own name.
+            object.SetName(path.substr(path.rfind('/') + 1));
         BuildFrom(path, *content, object);
     }
 

@@ -128,8 +128,8 @@ TEST_P(CoinOffers, ArePaidOnceHoweverOftenTheButtonIsTapped)
     const Handle<SceneObject> buy = OpenWith(Cost() * 3);
     host.Run(0.5f);
     EXPECT_TRUE(Shows(std::to_string(Cost())));
-    const Engine::Vector3 place =
-        buy->FindAbove<Engine::Canvas>()->camera->WorldToScreen(buy->FindDescendant("Face")->GetTransform().Position());
+    const Engine::Vector3 place = buy->FindAbove<Engine::Canvas>()->camera->WorldToScreen(
+        buy->FindDescendant("Body/Face")->GetTransform().Position());
     for (int frame = 0; frame < 8; ++frame) { // with two fingers, in every frame
         for (const int finger : {0, 1}) {
             host.TouchDown({place.x, place.y}, finger);
@@ -338,7 +338,8 @@ TEST_F(LevelViews, LeaveNothingBehindWhenTheyAreEndedFromOutside)
             Get<KorvaneModules::CameraStacking::ICameraStack>()->Layers().size());
     };
     for (const auto& [name, open] : AllViews()) {
-        open(); // Its template stays loaded.
+        open(); // Its template stays loaded, and the first sparkles make the camera that all of them share.
+        host.Step();
         fiber.Terminate();
         const auto before = census();
         for (const float seconds : {0.0f, 0.1f, 1.0f}) {
