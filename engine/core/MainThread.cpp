@@ -1,10 +1,12 @@
 #include "engine/core/MainThread.h"
 
 #include "engine/core/Guard.h"
+#include "engine/core/Mutex.h"
 
 #include <atomic>
 #include <deque>
-#include <mutex>
+#include <stdexcept>
+#include <string>
 #include <thread>
 
 namespace Engine {
@@ -12,8 +14,8 @@ namespace Engine {
 namespace {
 
 struct Queue {
-    std::mutex mutex;
-    std::deque<std::function<void()>> actions;
+    Mutex mutex;
+    std::deque<std::function<void()>> actions QUARLOW_GUARDED_BY(mutex);
     std::atomic<std::thread::id> mainThread = std::this_thread::get_id();
 };
 
@@ -25,7 +27,7 @@ Queue& TheQueue()
 
 std::function<void()> Take(Queue& queue)
 {
-    const std::lock_guard lock(queue.mutex);
+    const Lock lock(queue.mutex);
     if (queue.actions.empty())
         return nullptr;
     std::function<void()> action = std::move(queue.actions.front());
@@ -38,13 +40,19 @@ std::function<void()> Take(Queue& queue)
 void MainThread::Post(std::function<void()> action)
 {
     Queue& queue = TheQueue();
-    const std::lock_guard lock(queue.mutex);
+    const Lock lock(queue.mutex);
     queue.actions.push_back(std::move(action));
 }
 
 bool MainThread::IsCurrent()
 {
     return TheQueue().mainThread == std::this_thread::get_id();
+}
+
+void MainThread::Require(const char* what)
+{
+    if (QUARLOW_DEVELOPMENT && !IsCurrent())
+        throw std::logic_error(std::string("Only the main thread may use ") + what);
 }
 
 int MainThread::CurrentThreadId()
@@ -65,7 +73,7 @@ void MainThread::Restart()
     Queue& queue = TheQueue();
     queue.mainThread = std::this_thread::get_id();
     std::deque<std::function<void()>> dropped;
-    const std::lock_guard lock(queue.mutex);
+    const Lock lock(queue.mutex);
     dropped.swap(queue.actions);
 }
 

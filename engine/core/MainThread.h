@@ -12,6 +12,8 @@ public:
     /// runs in the same pass.
     static void Post(std::function<void()> action);
     static bool IsCurrent();
+    /// Development builds throw on any other thread; `what` is named in the message.
+    static void Require(const char* what);
     /// A number of the calling thread, stable while it lives.
     static int CurrentThreadId();
 

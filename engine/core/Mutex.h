@@ -4,6 +4,8 @@
 
 /// Marks a member that may be touched only while the mutex is held; the compiler checks it.
 #define QUARLOW_GUARDED_BY(mutex) __attribute__((guarded_by(mutex)))
+/// Marks a function that may be called only while the mutex is held.
+#define QUARLOW_REQUIRES(mutex) __attribute__((requires_capability(mutex)))
 
 namespace Engine {
 

@@ -1,12 +1,12 @@
 #include "engine/core/Workers.h"
 
 #include "engine/core/Guard.h"
+#include "engine/core/Mutex.h"
 
 #include <algorithm>
 #include <chrono>
 #include <condition_variable>
 #include <deque>
-#include <mutex>
 #include <thread>
 #include <vector>
 
@@ -17,13 +17,13 @@ namespace {
 constexpr unsigned MostWorkers = 4;
 
 struct Pool {
-    std::mutex mutex;
+    Mutex mutex;
     std::condition_variable_any workArrived;
-    std::condition_variable allDone;
-    std::deque<std::function<void()>> waiting;
-    size_t unfinished = 0;
-    std::vector<std::jthread> threads;
-    std::vector<std::jthread> loops;
+    std::condition_variable_any allDone;
+    std::deque<std::function<void()>> waiting QUARLOW_GUARDED_BY(mutex);
+    size_t unfinished QUARLOW_GUARDED_BY(mutex) = 0;
+    std::vector<std::jthread> threads QUARLOW_GUARDED_BY(mutex);
+    std::vector<std::jthread> loops QUARLOW_GUARDED_BY(mutex);
 };
 
 Pool& ThePool()
@@ -32,17 +32,25 @@ Pool& ThePool()
     return *pool;
 }
 
+/// None when the worker is to end.
+std::function<void()> WaitForWork(Pool& pool, const std::stop_token& stop)
+{
+    const Lock lock(pool.mutex);
+    const auto hasWork = [&pool]() QUARLOW_REQUIRES(pool.mutex) { return !pool.waiting.empty(); };
+    if (!pool.workArrived.wait(pool.mutex, stop, hasWork))
+        return nullptr;
+    std::function<void()> work = std::move(pool.waiting.front());
+    pool.waiting.pop_front();
+    return work;
+}
+
 void Work(const std::stop_token& stop)
 {
     Pool& pool = ThePool();
-    std::unique_lock lock(pool.mutex);
-    while (pool.workArrived.wait(lock, stop, [&] { return !pool.waiting.empty(); })) {
-        std::function<void()> work = std::move(pool.waiting.front());
-        pool.waiting.pop_front();
-        lock.unlock();
+    while (std::function<void()> work = WaitForWork(pool, stop)) {
         work();
         work = nullptr; // What it owns goes on this thread, before it counts as finished.
-        lock.lock();
+        const Lock lock(pool.mutex);
         if (--pool.unfinished == 0)
             pool.allDone.notify_all();
     }
@@ -77,7 +85,7 @@ void Task::Perform(const std::function<void()>& work)
 void Workers::Start(Ref<Task> task, std::function<void()> work)
 {
     Pool& pool = ThePool();
-    const std::lock_guard lock(pool.mutex);
+    const Lock lock(pool.mutex);
     ++pool.unfinished;
     pool.waiting.push_back([task = std::move(task), work = std::move(work)]() mutable {
         task->Perform(work);
@@ -100,7 +108,7 @@ Ref<Task> Workers::RunLoop(std::function<void(std::stop_token)> work)
 {
     auto task = MakeRef<Task>();
     Pool& pool = ThePool();
-    const std::lock_guard lock(pool.mutex);
+    const Lock lock(pool.mutex);
     pool.loops.emplace_back([task, work = std::move(work)](const std::stop_token& stop) {
         task->Perform([&] { work(stop); });
         if (task->report && !task->errorWasSeen.exchange(true))
@@ -112,18 +120,19 @@ Ref<Task> Workers::RunLoop(std::function<void(std::stop_token)> work)
 
 bool Workers::Wait(const std::stop_token& stop, double seconds)
 {
-    std::mutex mutex;
+    Mutex mutex;
     std::condition_variable_any never;
-    std::unique_lock lock(mutex);
-    never.wait_for(lock, stop, std::chrono::duration<double>(seconds), [] { return false; });
+    const Lock lock(mutex);
+    never.wait_for(mutex, stop, std::chrono::duration<double>(seconds), [] { return false; });
     return !stop.stop_requested();
 }
 
 void Workers::Finish()
 {
     Pool& pool = ThePool();
-    std::unique_lock lock(pool.mutex);
-    pool.allDone.wait(lock, [&] { return pool.unfinished == 0; });
+    const Lock lock(pool.mutex);
+    while (pool.unfinished != 0)
+        pool.allDone.wait(pool.mutex);
 }
 
 void Workers::Shutdown()
@@ -132,7 +141,7 @@ void Workers::Shutdown()
     std::vector<std::jthread> ending;
     std::deque<std::function<void()>> dropped;
     {
-        const std::lock_guard lock(pool.mutex);
+        const Lock lock(pool.mutex);
         pool.unfinished -= pool.waiting.size();
         dropped.swap(pool.waiting);
         ending.swap(pool.threads);

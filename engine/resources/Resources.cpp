@@ -1,5 +1,6 @@
 #include "engine/resources/Resources.h"
 
+#include "engine/core/MainThread.h"
 #include "engine/resources/DataAsset.h"
 #include "engine/resources/internal/AssetKinds.h"
 #include "engine/resources/internal/AuthoredWriter.h"
@@ -182,6 +183,7 @@ Resources::FreshStart::~FreshStart()
 
 AnyRef Resources::Find(std::string_view path, const std::function<bool(const AnyRef&)>& fits)
 {
+    MainThread::Require("the resources");
     if (!currentResources)
         ThrowNone(typeid(Resources));
     std::vector<Cache::File>* const files = currentResources->cache->FilesAt(path);
@@ -203,11 +205,13 @@ AnyRef Resources::LoadAny(std::string_view path)
 
 bool Resources::Exists(std::string_view path)
 {
+    MainThread::Require("the resources");
     return currentResources && currentResources->cache->FilesAt(path) != nullptr;
 }
 
 std::optional<std::string> Resources::LoadText(std::string_view path)
 {
+    MainThread::Require("the resources");
     if (!IsSafePath(path))
         return std::nullopt;
     for (const std::string_view ending : TextEndings) {
@@ -222,6 +226,7 @@ std::optional<std::string> Resources::LoadText(std::string_view path)
 
 std::vector<std::string> Resources::PathsBelow(std::string_view folder)
 {
+    MainThread::Require("the resources");
     const std::string top = OnDisk(folder, "");
     if ((!folder.empty() && !IsSafePath(folder)) || !Files::FolderExists(top))
         return {};
@@ -238,6 +243,7 @@ std::vector<std::string> Resources::PathsBelow(std::string_view folder)
 
 void Resources::Save(DataAsset& asset, std::string_view path)
 {
+    MainThread::Require("the resources");
     const TypeInfo* const info = Types::Find(typeid(asset));
     if (!info || !IsSafePath(path))
         throw std::invalid_argument(fmt::format("{} can't be saved as \"{}\"", TypeName(typeid(asset)), path));

@@ -1,3 +1,4 @@
+#include "engine/core/MainThread.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/types/Types.h"
@@ -135,6 +136,7 @@ SceneObject& Scene::Copy(const SceneObject& source, SceneObject* parent)
 
 Component& Scene::CopyWith(const Component& wanted, SceneObject* parent)
 {
+    MainThread::Require("the scene");
     CheckParent(parent);
     struct ToRepair {
         const ValueType* type;

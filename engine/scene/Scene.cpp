@@ -1,7 +1,9 @@
 #include "engine/scene/Scene.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
+#include "engine/core/MainThread.h"
 #include "engine/scene/Transform.h"
 #include "engine/types/Types.h"
 
@@ -30,6 +32,18 @@ bool IsCalledEarlier(const Handle<Component>& a, const Handle<Component>& b)
     return std::pair(a->Class().executionOrder, a.UniqueId()) < std::pair(b->Class().executionOrder, b.UniqueId());
 }
 
+void CheckDestroyable(const SceneObject& object)
+{
+    if (!object.IsInScene())
+        throw std::invalid_argument("Templates are not destroyed but let go: " + object.Path());
+}
+
+void CheckDestroyable(const Component& component)
+{
+    if (&component == &component.GetTransform())
+        throw std::invalid_argument("A transform goes only with its object: " + component.GetSceneObject().Path());
+}
+
 } // namespace
 
 Scene::Scene()
@@ -56,6 +70,7 @@ Scene::~Scene()
 
 Scene& Scene::Current()
 {
+    MainThread::Require("the scene");
     if (!currentScene)
         ThrowNone(typeid(Scene));
     return *currentScene;
@@ -85,11 +100,13 @@ SceneObject& Scene::Create(std::string name, SceneObject* parent)
 
 Ref<SceneObject> Scene::CreateTemplate(std::string name)
 {
+    MainThread::Require("the scene");
     return std::shared_ptr<SceneObject>(new SceneObject(std::move(name), false));
 }
 
 SceneObject& Scene::CreateInTemplate(std::string name, SceneObject& parent)
 {
+    MainThread::Require("the scene");
     if (parent.IsInScene())
         throw std::invalid_argument("Not a part of a template: " + parent.Path());
     std::unique_ptr<SceneObject> owned(new SceneObject(std::move(name), false));
@@ -101,8 +118,7 @@ void Scene::Destroy(SceneObject& object)
 {
     if (!object.IsAlive())
         return;
-    if (!object.IsInScene())
-        throw std::invalid_argument("Templates are not destroyed but let go: " + object.Path());
+    CheckDestroyable(object);
     Scene& scene = Current();
     scene.MarkDead(object);
     scene.dead.push_back({object, nullptr});
@@ -112,17 +128,44 @@ void Scene::Destroy(Component& component)
 {
     if (!component.IsAlive())
         return;
-    if (&component == &component.GetTransform())
-        throw std::invalid_argument("A transform goes only with its object: " + component.GetSceneObject().Path());
+    CheckDestroyable(component);
     Scene& scene = Current();
     scene.MarkDead(component);
     scene.dead.push_back({nullptr, component});
 }
 
+void Scene::Destroy(SceneObject& object, float seconds)
+{
+    CheckDestroyable(object);
+    if (seconds > 0.0f)
+        Current().doomed.push_back({{object, nullptr}, Clock::GameTime() + seconds});
+    else
+        Destroy(object);
+}
+
+void Scene::Destroy(Component& component, float seconds)
+{
+    CheckDestroyable(component);
+    if (seconds > 0.0f)
+        Current().doomed.push_back({{nullptr, component}, Clock::GameTime() + seconds});
+    else
+        Destroy(component);
+}
+
+void Scene::DestroyWhatIsDue()
+{
+    for (const auto& [target, gameTime] : doomed) {
+        if (gameTime <= Clock::GameTime()) {
+            Destroy(target.object);
+            Destroy(target.component);
+        }
+    }
+    std::erase_if(doomed, [](const Doomed& one) { return !one.target.object && !one.target.component; });
+}
+
 void Scene::DestroyNow(SceneObject& object)
 {
-    if (!object.IsInScene())
-        throw std::invalid_argument("Templates are not destroyed but let go: " + object.Path());
+    CheckDestroyable(object);
     Scene& scene = Current();
     if (object.IsAlive())
         scene.MarkDead(object);
@@ -154,6 +197,7 @@ void Scene::MarkDead(Component& component)
 
 void Scene::BuryDead()
 {
+    DestroyWhatIsDue();
     // Callbacks may destroy more, which goes in the same phase.
     for (size_t i = 0; i < dead.size(); ++i) {
         std::vector<Component*> components;

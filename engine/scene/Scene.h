@@ -49,6 +49,14 @@ public:
         if (target)
             Destroy(*target);
     }
+    /// At the end of the frame in which that much game time has passed; until then the object lives as before.
+    static void Destroy(SceneObject& object, float seconds);
+    static void Destroy(Component& component, float seconds);
+    template <class T> static void Destroy(const Handle<T>& target, float seconds)
+    {
+        if (target)
+            Destroy(*target, seconds);
+    }
     /// All of it inside the call. Only for tools that lay out objects.
     static void DestroyNow(SceneObject& object);
 
@@ -139,6 +147,12 @@ private:
         Handle<Component> component;
     };
 
+    /// Something that is to be destroyed later.
+    struct Doomed {
+        Dead target;
+        double gameTime;
+    };
+
     /// Told of every object (no class) and component (its class) with its copy.
     using OnCloned =
         std::function<void(const HandleTarget& source, HandleTarget& copy, const TypeInfo* componentClass)>;
@@ -161,6 +175,7 @@ private:
 
     void MarkDead(SceneObject& object);
     void MarkDead(Component& component);
+    void DestroyWhatIsDue();
     void CallLast(const std::vector<Component*>& components);
     void Free(const Dead& dead);
     /// Components below and on `top` in the order of searches.
@@ -174,6 +189,7 @@ private:
     CallList lateUpdates;
     std::vector<Handle<Component>> dueStarts;
     std::vector<Dead> dead;
+    std::vector<Doomed> doomed;
 };
 
 } // namespace Engine

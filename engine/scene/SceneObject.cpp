@@ -1,5 +1,6 @@
 #include "engine/scene/SceneObject.h"
 
+#include "engine/core/MainThread.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/types/Types.h"
@@ -14,6 +15,12 @@ namespace {
 
 constexpr std::string_view CopyEnding = "(Clone)";
 
+template <class Part> void FreeLast(std::vector<std::unique_ptr<Part>>& parts)
+{
+    const std::unique_ptr<Part> last = std::move(parts.back());
+    parts.pop_back();
+}
+
 } // namespace
 
 SceneObject::SceneObject(std::string name, bool inScene, bool withTransform)
@@ -24,7 +31,18 @@ SceneObject::SceneObject(std::string name, bool inScene, bool withTransform)
         Attach(std::make_unique<Transform>(), ClassOf<Transform>());
 }
 
-SceneObject::~SceneObject() = default;
+SceneObject::~SceneObject()
+{
+    // Destructors of components run exit handlers, which may still use this object. So each part leaves its list before
+    // it is freed, and the transform, the first component, goes last.
+    isBeingFreed = true;
+    while (!children.empty() || !components.empty()) {
+        if (children.empty())
+            FreeLast(components);
+        else
+            FreeLast(children);
+    }
+}
 
 std::string SceneObject::CleanName() const
 {
@@ -49,6 +67,7 @@ void SceneObject::SetLayerOfSubtree(int value)
 
 void SceneObject::SetActive(bool value)
 {
+    MainThread::Require("the scene");
     if (active == value)
         return;
     active = value;
@@ -58,6 +77,9 @@ void SceneObject::SetActive(bool value)
 
 void SceneObject::SetParent(SceneObject* newParent, Keep keep)
 {
+    MainThread::Require("the scene");
+    if (isBeingFreed)
+        return;
     if (newParent && newParent->IsBelow(*this))
         throw std::invalid_argument("An object can't be put below itself: " + Path());
     if ((newParent && newParent->inScene != inScene) || (!inScene && (!parent || !newParent)))
@@ -97,6 +119,8 @@ int SceneObject::SiblingIndex() const
 
 void SceneObject::SetSiblingIndex(int index)
 {
+    if (isBeingFreed)
+        return;
     std::unique_ptr<SceneObject> self = TakeFromSiblings();
     auto& siblings = Siblings();
     siblings.insert(siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size())), std::move(self));
@@ -130,10 +154,12 @@ std::unique_ptr<SceneObject> SceneObject::TakeFromSiblings()
     return self;
 }
 
-const TypeInfo& SceneObject::FindOrDescribe(TypeId type, uint32_t callbacks)
+const TypeInfo& SceneObject::FindOrDescribe(TypeId type, uint32_t callbacks, bool describesItself)
 {
     if (const TypeInfo* registered = Types::Find(type))
         return *registered;
+    if (describesItself)
+        throw std::logic_error(TypeName(type) + " describes itself, but no list of types names it");
     static auto* const unregistered = new std::unordered_map<TypeId, TypeInfo>;
     TypeInfo& info = (*unregistered)[type];
     info.id = type;
@@ -171,6 +197,7 @@ void SceneObject::AddCompanions(const TypeInfo& componentClass)
 
 Component& SceneObject::Add(std::unique_ptr<Component> owned, const TypeInfo& componentClass)
 {
+    MainThread::Require("the scene");
     AddCompanions(componentClass);
     Component& component = Attach(std::move(owned), componentClass);
     if (!IsAlive())
@@ -205,6 +232,7 @@ Component& SceneObject::Attach(std::unique_ptr<Component> owned, const TypeInfo&
 
 std::vector<Component*> SceneObject::Collect(Test isOne, Scope scope, bool firstOnly) const
 {
+    MainThread::Require("the scene");
     std::vector<Component*> found;
     switch (scope) {
     case Scope::Own:

@@ -124,11 +124,13 @@ private:
 
     template <class T> static const TypeInfo& ClassOf()
     {
-        static const TypeInfo& info = FindOrDescribe(typeid(T), Component::CallbacksOf<T>());
+        constexpr bool describesItself = requires(void (*describe)(TypeDescription<T>&)) { describe = &T::Describe; };
+        static const TypeInfo& info = FindOrDescribe(typeid(T), Component::CallbacksOf<T>(), describesItself);
         return info;
     }
-    /// The registered class, or a bare description for classes that only code adds.
-    static const TypeInfo& FindOrDescribe(TypeId type, uint32_t callbacks);
+    /// The registered class, or a bare description for classes that only code adds. Throws for one that describes
+    /// itself but isn't listed: it would lack its companions and its execution order.
+    static const TypeInfo& FindOrDescribe(TypeId type, uint32_t callbacks, bool describesItself);
     Component& Add(std::unique_ptr<Component> component, const TypeInfo& componentClass);
     /// What the class and its bases need and the object lacks.
     void AddCompanions(const TypeInfo& componentClass);
@@ -145,6 +147,7 @@ private:
     bool active = true;
     bool activeInScene = false;
     bool inScene = false;
+    bool isBeingFreed = false; // and so no longer among its siblings
     SceneObject* parent = nullptr;
     Transform* transform = nullptr;
     std::vector<std::unique_ptr<Component>> components;

@@ -1,5 +1,6 @@
 #include "engine/scene/Transform.h"
 
+#include "engine/core/MainThread.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 
@@ -120,6 +121,7 @@ Transform* Transform::Parent() const
 
 void Transform::MarkMoved()
 {
+    MainThread::Require("the scene");
     // Whoever reads a placement brings its ancestors up to date too; so below an outdated transform all are outdated.
     if (!isCurrent)
         return;

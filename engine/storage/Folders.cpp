@@ -1,10 +1,10 @@
 #include "engine/storage/Folders.h"
 
+#include "engine/core/Mutex.h"
 #include "engine/storage/Files.h"
 
 #include <cstdlib>
 #include <filesystem>
-#include <mutex>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -12,13 +12,19 @@ namespace Engine {
 
 namespace {
 
+/// Set at the start, before other threads run.
 struct Places {
-    std::string persistent;
-    std::string temporary;
     std::string content = QUARLOW_DATA_FOLDER;
     std::string streaming = QUARLOW_STREAMING_FOLDER;
     std::string settingsFile = QUARLOW_SETTINGS_FILE;
     std::string application = Paths::Parent(std::filesystem::read_symlink("/proc/self/exe").string());
+};
+
+/// Made when first asked for, on any thread; not by tools that never need them.
+struct PlayersFolders {
+    Mutex mutex;
+    std::string persistent QUARLOW_GUARDED_BY(mutex);
+    std::string temporary QUARLOW_GUARDED_BY(mutex);
 };
 
 std::string FromEnvironment(const char* name)
@@ -36,12 +42,12 @@ void MakePrivate(const std::string& folder)
     chmod(folder.c_str(), 0700);
 }
 
-void SetPersistentIn(Places& places, std::string folder)
+void SetPersistentIn(PlayersFolders& folders, std::string folder) QUARLOW_REQUIRES(folders.mutex)
 {
-    places.persistent = std::move(folder);
-    MakePrivate(places.persistent);
-    places.temporary = Paths::Combine(places.persistent, "temporary");
-    MakePrivate(places.temporary);
+    folders.persistent = std::move(folder);
+    MakePrivate(folders.persistent);
+    folders.temporary = Paths::Combine(folders.persistent, "temporary");
+    MakePrivate(folders.temporary);
 }
 
 /// The user's data folder; without a home at least this user's own corner of the machine's temporary folder.
@@ -61,27 +67,34 @@ Places& ThePlaces()
     return *places;
 }
 
-/// The player's folder is made when first asked for, not by tools that never need it.
-Places& PlacesWithPersistent()
+PlayersFolders& ThePlayersFolders()
 {
-    Places& places = ThePlaces();
-    static std::mutex mutex;
-    const std::lock_guard lock(mutex);
-    if (places.persistent.empty())
-        SetPersistentIn(places, DefaultPersistent());
-    return places;
+    static auto* const folders = new PlayersFolders;
+    return *folders;
+}
+
+void MakeUnlessSet(PlayersFolders& folders) QUARLOW_REQUIRES(folders.mutex)
+{
+    if (folders.persistent.empty())
+        SetPersistentIn(folders, DefaultPersistent());
 }
 
 } // namespace
 
-const std::string& Folders::Persistent()
+std::string Folders::Persistent()
 {
-    return PlacesWithPersistent().persistent;
+    PlayersFolders& folders = ThePlayersFolders();
+    const Lock lock(folders.mutex);
+    MakeUnlessSet(folders);
+    return folders.persistent;
 }
 
-const std::string& Folders::Temporary()
+std::string Folders::Temporary()
 {
-    return PlacesWithPersistent().temporary;
+    PlayersFolders& folders = ThePlayersFolders();
+    const Lock lock(folders.mutex);
+    MakeUnlessSet(folders);
+    return folders.temporary;
 }
 
 const std::string& Folders::Content()
@@ -106,7 +119,9 @@ const std::string& Folders::SettingsFile()
 
 void Folders::SetPersistent(const std::string& folder)
 {
-    SetPersistentIn(ThePlaces(), Paths::Full(folder));
+    PlayersFolders& folders = ThePlayersFolders();
+    const Lock lock(folders.mutex);
+    SetPersistentIn(folders, Paths::Full(folder));
 }
 
 void Folders::SetContent(std::string folder)
@@ -122,6 +137,9 @@ void Folders::SetStreaming(std::string folder)
 void Folders::Restart()
 {
     ThePlaces() = Places();
+    PlayersFolders& folders = ThePlayersFolders();
+    const Lock lock(folders.mutex);
+    folders.persistent.clear();
 }
 
 } // namespace Engine

@@ -8,8 +8,8 @@ namespace Engine {
 class Folders {
 public:
     /// Private to the game and the player: state that lasts.
-    static const std::string& Persistent();
-    static const std::string& Temporary();
+    static std::string Persistent();
+    static std::string Temporary();
     /// Authored content as text.
     static const std::string& Content();
     /// Baked files that are read as they are, "Levels/main.assetbundle" for one.

@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/core/MainThread.h"
 #include "engine/core/OrderedMap.h"
 #include "engine/core/Workers.h"
 #include "engine/storage/Folders.h"
@@ -58,6 +59,7 @@ Preferences::~Preferences()
 
 Preferences& Preferences::Current()
 {
+    MainThread::Require("the preferences");
     if (!currentPreferences)
         ThrowNone(typeid(Preferences));
     return *currentPreferences;

@@ -11,9 +11,7 @@
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
 
-#include <algorithm>
 #include <cmath>
-#include <cstdio>
 #include <cstdlib>
 #include <optional>
 #include <stdexcept>
@@ -23,18 +21,6 @@ namespace Engine {
 namespace {
 
 constexpr float FrameLength = 1.0f / 60.0f;
-
-void (*reportFailure)(const std::string&) = nullptr;
-
-void FailTest(const std::string& message)
-{
-    if (reportFailure) {
-        reportFailure(message);
-        return;
-    }
-    std::fprintf(stderr, "%s\n", message.c_str());
-    std::abort();
-}
 
 std::string MakeTemporaryHome()
 {
@@ -53,7 +39,6 @@ struct TestHost::State {
         , livingTargets(HandleTarget::LivingCount())
         , livingSubscriptions(Subscription::LivingCount())
     {
-        logWritten = Log::Written().Subscribe([this](const LogMessage& message) { OnLine(message); });
         Start();
     }
 
@@ -64,13 +49,10 @@ struct TestHost::State {
         Workers::Finish();
         MainThread::RunPosted();
         Stop();
-        logWritten.Cancel();
         Folders::Restart();
         Network::SetReachability(std::nullopt);
         if (options.home.empty())
             Files::DeleteFolder(home);
-        for (const std::string& part : expected)
-            FailTest("An expected exception never came: " + part);
         CheckNothingIsLeft("scene objects, components or bodies", HandleTarget::LivingCount(), livingTargets);
         CheckNothingIsLeft("subscriptions", Subscription::LivingCount(), livingSubscriptions);
     }
@@ -101,19 +83,6 @@ struct TestHost::State {
         application.reset();
     }
 
-    void OnLine(const LogMessage& message)
-    {
-        lines.push_back(message);
-        if (message.kind != LogKind::Exception)
-            return;
-        const auto awaited = std::find_if(expected.begin(), expected.end(),
-            [&](const std::string& part) { return message.text.find(part) != std::string::npos; });
-        if (awaited != expected.end())
-            expected.erase(awaited);
-        else
-            FailTest("An exception reached the log: " + message.text + "\n" + message.stack.Text());
-    }
-
     static void CheckNothingIsLeft(const char* what, size_t count, size_t countBefore)
     {
         if (count > countBefore)
@@ -125,10 +94,7 @@ struct TestHost::State {
     size_t livingTargets;
     size_t livingSubscriptions;
     SteppedTime time;
-    std::vector<LogMessage> lines;
-    std::vector<std::string> expected;
     std::optional<Application> application;
-    Subscription logWritten;
 };
 
 TestHost::TestHost()
@@ -207,27 +173,6 @@ void TestHost::QuitAndRestart()
     Step();
     state->application.reset();
     state->Start();
-}
-
-const std::vector<LogMessage>& TestHost::Lines() const
-{
-    return state->lines;
-}
-
-size_t TestHost::Count(LogKind kind) const
-{
-    return static_cast<size_t>(std::count_if(
-        state->lines.begin(), state->lines.end(), [kind](const LogMessage& line) { return line.kind == kind; }));
-}
-
-void TestHost::ExpectException(std::string part)
-{
-    state->expected.push_back(std::move(part));
-}
-
-void TestHost::SetFailureReporter(void (*report)(const std::string&))
-{
-    reportFailure = report;
 }
 
 } // namespace Engine

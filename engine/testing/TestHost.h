@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/Application.h"
-#include "engine/core/Log.h"
 #include "engine/input/Input.h"
 #include "engine/math/Vector2.h"
+#include "engine/testing/LogWatch.h"
 
 #include <functional>
 #include <memory>
@@ -16,9 +16,10 @@ class SceneObject;
 
 /// The whole engine layer in the test's process: no window, sound device, network or real clock, and a fresh folder for
 /// the game's state. Several one after another leave no trace.
-/// Any log line of kind exception fails the test, unless the test expects it. So does a scene object, component or
-/// subscription that was made while the host lived and outlives it: declare what holds them after the host.
-class TestHost {
+/// An error, failed assertion or exception in the log fails the test, unless the test expects it. So does a scene
+/// object, component or subscription that was made while the host lived and outlives it: declare what holds them after
+/// the host.
+class TestHost : public LogWatch {
 public:
     struct Options {
         /// Draws into memory with software OpenGL; slower.
@@ -67,15 +68,6 @@ public:
     void KillAndRestart();
     /// Ends in order, then starts again on the same folder.
     void QuitAndRestart();
-
-    /// Every line since the start.
-    const std::vector<LogMessage>& Lines() const;
-    size_t Count(LogKind kind) const;
-    /// The next exception whose text holds `part` doesn't fail the test; the test fails if it never comes.
-    void ExpectException(std::string part);
-
-    /// How the running test is told that it fails. Set by the test programs.
-    static void SetFailureReporter(void (*report)(const std::string& message));
 
 private:
     struct State;

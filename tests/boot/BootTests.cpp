@@ -1,7 +1,10 @@
+#include "boot/Boot_DI.h"
 #include "boot/loading/IBootView.h"
+#include "composition/DIContainer.h"
 #include "engine/core/Clock.h"
 #include "fibers/FiberHelper.h"
 #include "level/session/LevelAbstractionsSystem.h"
+#include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
 #include "tests/support/BootedGame.h"
 
 #include <gmock/gmock.h>

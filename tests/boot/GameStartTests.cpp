@@ -1,5 +1,6 @@
 #include "boot/loading/IBootView.h"
 #include "fibers/FiberHelper.h"
+#include "level/progression/LevelProgression.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelEventsSystem.h"
 #include "meta/mainflow/MainView.h"

@@ -1,3 +1,4 @@
+#include "boot/GuestBoot.h"
 #include "level/databases/LevelFiles.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelEventsSystem.h"

@@ -3,6 +3,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/FolderLock.h"
 #include "engine/storage/Folders.h"
+#include "level/progression/LevelProgression.h"
 #include "meta/mainflow/MainView.h"
 #include "runtime/configuration/IConfigurationUpdateController.h"
 #include "runtime/json/JsonText.h"

@@ -1,5 +1,6 @@
 #include "engine/render/Renderer.h"
 #include "engine/render/Texture.h"
+#include "meta/hud/IMainLevelsGameView.h"
 #include "meta/mainflow/MainView.h"
 #include "tests/support/BootedGame.h"
 

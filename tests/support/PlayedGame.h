@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/math/Vector3.h"
 #include "level/runner/MainLevelsAttemptCustomSessionData.h"
 #include "level/session/LevelEventsSystem.h"
 #include "level/world/ILevelPlayServices.h"
@@ -9,6 +10,9 @@
 #include <string>
 #include <vector>
 
+namespace Engine {
+class Transform;
+}
 namespace Client::Quarlow {
 class IInput;
 }

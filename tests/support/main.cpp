@@ -2,13 +2,14 @@
 #include "engine/render/Renderer.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
-#include "engine/testing/TestHost.h"
+#include "engine/testing/LogWatch.h"
 #include "engine/text/Text.h"
 
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <optional>
 #include <stdexcept>
 #include <string>
 #include <utility>
@@ -50,12 +51,23 @@ private:
     std::string name;
 };
 
+/// For the tests, and the parts of tests, that have no host.
+class WatchOfTheLog final : public testing::EmptyTestEventListener {
+public:
+    void OnTestStart(const testing::TestInfo&) override { watch.emplace(); }
+    void OnTestEnd(const testing::TestInfo&) override { watch.reset(); }
+
+private:
+    std::optional<Engine::LogWatch> watch;
+};
+
 int main(int argumentCount, char** arguments)
 {
     const TemporaryFolder temporaryFolder;
     testing::InitGoogleTest(&argumentCount, arguments);
-    Engine::TestHost::SetFailureReporter([](const std::string& message) { ADD_FAILURE() << message; });
+    Engine::LogWatch::SetFailureReporter([](const std::string& message) { ADD_FAILURE() << message; });
     testing::UnitTest::GetInstance()->listeners().Append(new PictureOfFailure); // Owned there.
+    testing::UnitTest::GetInstance()->listeners().Append(new WatchOfTheLog);
     RegisterGameTypes();
     return RUN_ALL_TESTS();
 }

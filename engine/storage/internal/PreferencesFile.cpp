@@ -117,7 +117,7 @@ PreferenceValues PreferencesFile::Read()
 
 bool PreferencesFile::Write(const PreferenceValues& values, uint64_t revision)
 {
-    const std::lock_guard lock(mutex);
+    const Lock lock(mutex);
     if (isClosed || revision <= safeRevision)
         return true;
     try {

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "engine/core/Mutex.h"
 #include "engine/core/OrderedMap.h"
 
 #include <atomic>
 #include <cstdint>
-#include <mutex>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -38,10 +38,10 @@ public:
 
 private:
     const std::string path;
-    std::mutex mutex;
+    Mutex mutex;
     std::atomic<uint64_t> safeRevision = 0;
     std::atomic<bool> isClosed = false;
-    bool lastWriteFailed = false;
+    bool lastWriteFailed QUARLOW_GUARDED_BY(mutex) = false;
 };
 
 } // namespace Engine

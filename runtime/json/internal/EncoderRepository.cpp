@@ -283,20 +283,20 @@ const IEncoder& EncoderRepository::Get(const ValueType& type)
     if (const IEncoder* shared = FindValueEncoder(type))
         return *shared;
     {
-        const std::shared_lock lock(mutex);
+        const Engine::Lock lock(mutex);
         if (const auto found = encoders.find(type.id); found != encoders.end())
             return *found->second;
     }
     // Two threads may make the same one; the first stays.
     std::unique_ptr<const IEncoder> made = Make(type);
-    const std::unique_lock lock(mutex);
+    const Engine::Lock lock(mutex);
     return *encoders.try_emplace(type.id, std::move(made)).first->second;
 }
 
 const ObjectEncoder& EncoderRepository::GetObjectEncoder(Engine::TypeId type)
 {
     {
-        const std::shared_lock lock(mutex);
+        const Engine::Lock lock(mutex);
         if (const auto found = objectEncoders.find(type); found != objectEncoders.end())
             return *found->second;
     }
@@ -304,7 +304,7 @@ const ObjectEncoder& EncoderRepository::GetObjectEncoder(Engine::TypeId type)
     if (!info)
         throw JsonException("Class isn't registered: " + Engine::TypeName(type));
     auto made = std::make_unique<const ObjectEncoder>(*info, *this);
-    const std::unique_lock lock(mutex);
+    const Engine::Lock lock(mutex);
     return *objectEncoders.try_emplace(type, std::move(made)).first->second;
 }
 

@@ -1,12 +1,11 @@
 #pragma once
 
+#include "engine/core/Mutex.h"
 #include "engine/types/TypeInfo.h"
 #include "runtime/json/internal/IEncoder.h"
 #include "runtime/json/internal/TypeInfoCache.h"
 
 #include <memory>
-#include <mutex>
-#include <shared_mutex>
 #include <unordered_map>
 
 namespace KorvaneModules::JSON {
@@ -32,9 +31,9 @@ private:
     std::unique_ptr<IEncoder> Make(const Engine::ValueType& type);
 
     const TypeInfoCache typeInfoCache;
-    std::shared_mutex mutex;
-    std::unordered_map<Engine::TypeId, std::unique_ptr<const IEncoder>> encoders;
-    std::unordered_map<Engine::TypeId, std::unique_ptr<const ObjectEncoder>> objectEncoders;
+    Engine::Mutex mutex;
+    std::unordered_map<Engine::TypeId, std::unique_ptr<const IEncoder>> encoders QUARLOW_GUARDED_BY(mutex);
+    std::unordered_map<Engine::TypeId, std::unique_ptr<const ObjectEncoder>> objectEncoders QUARLOW_GUARDED_BY(mutex);
 };
 
 } // namespace KorvaneModules::JSON

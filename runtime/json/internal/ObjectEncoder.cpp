@@ -45,7 +45,7 @@ const ObjectEncoder::Description& ObjectEncoder::Describe() const
 {
     if (const Description* made = description.load(std::memory_order_acquire))
         return *made;
-    const std::lock_guard lock(describing);
+    const Engine::Lock lock(describing);
     if (!ownedDescription) {
         ownedDescription = MakeDescription();
         description.store(ownedDescription.get(), std::memory_order_release);

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "engine/core/Mutex.h"
 #include "engine/types/TypeInfo.h"
 #include "runtime/json/internal/EncoderRepository.h"
 
 #include <atomic>
-#include <mutex>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -71,9 +71,9 @@ private:
     const bool hasCallback;
     EncoderRepository& repository;
     // Made on first use: records may hold one another.
-    mutable std::mutex describing;
+    mutable Engine::Mutex describing;
     mutable std::atomic<const Description*> description = nullptr;
-    mutable std::unique_ptr<Description> ownedDescription;
+    mutable std::unique_ptr<Description> ownedDescription QUARLOW_GUARDED_BY(describing);
 };
 
 } // namespace KorvaneModules::JSON

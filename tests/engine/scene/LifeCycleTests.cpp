@@ -12,6 +12,11 @@ namespace {
 
 using LifeCycle = SceneFixture;
 
+class Unlisted final : public Component {
+public:
+    static void Describe(TypeDescription<Unlisted>& type) { type.Is<Component>().Requires<Witness>(); }
+};
+
 } // namespace
 
 TEST_F(LifeCycle, StartsAfterTheCreatingCallAndBeforeTheFirstUpdate)
@@ -254,4 +259,31 @@ TEST_F(LifeCycle, AnErrorOfOneWhoHearsOfTheEndKeepsNobodyElseFromSaving)
     Application::Quit();
     host.Step();
     EXPECT_TRUE(hasSaved);
+}
+
+TEST_F(LifeCycle, WhatIsDestroyedWithADelayLivesUntilItsGameTimeIsOver)
+{
+    const Handle<SceneObject> object = Make("a").GetSceneObject();
+    const Handle<Witness> component = Make("b");
+    const Handle<SceneObject> goneBefore = Make("c").GetSceneObject();
+    Scene::Destroy(object, 1.0f);
+    Scene::Destroy(component, 2.0f);
+    Scene::Destroy(goneBefore, 1.0f);
+    Scene::Destroy(goneBefore, 0.0f);
+    EXPECT_FALSE(goneBefore);
+
+    host.Step(0.75f);
+    EXPECT_TRUE(object);
+    host.Step(0.25f);
+    EXPECT_FALSE(object.Get());
+    ASSERT_TRUE(component);
+    const Handle<SceneObject> carrier = component->GetSceneObject();
+    host.Step(1.0f);
+    EXPECT_FALSE(component.Get());
+    EXPECT_TRUE(carrier);
+}
+
+TEST_F(LifeCycle, AComponentThatDescribesItselfButIsNotListedIsRefused)
+{
+    EXPECT_THROW(Scene::Create("Object").AddComponent<Unlisted>(), std::logic_error);
 }

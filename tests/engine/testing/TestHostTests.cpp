@@ -1,9 +1,12 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Guard.h"
 #include "engine/core/Workers.h"
+#include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
+#include "engine/scene/Transform.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
+#include "engine/storage/Preferences.h"
 #include "engine/testing/TestHost.h"
 
 #include <gtest/gtest.h>
@@ -87,6 +90,53 @@ TEST(TestHost, FailsTheTestForExceptionsThatItDidNotExpectAndExpectedOnesThatNev
         LogException("another fault");
     }).size(),
         2u);
+}
+
+TEST(TestHost, FailsTheTestForErrorsAndAssertionsUnlessTheyAreExpectedOrAllowed)
+{
+    EXPECT_EQ(FailuresOf([] {
+        TestHost host;
+        host.ExpectError("twice", 2);
+        host.AllowErrors("whenever");
+        host.AllowErrors("perhaps");
+        for (const char* text : {"twice", "whenever", "twice", "whenever"})
+            Log::Error("It fails {}", text);
+        Log::Warning("Only a warning");
+    }).size(),
+        0u);
+    EXPECT_EQ(FailuresOf([] {
+        TestHost host;
+        host.ExpectError("once");
+        host.ExpectError("never");
+        Log::Error("once");
+        Log::Error("once more");
+        Workers::Run([] { Log::Write(LogKind::Assertion, "on another thread"); });
+    }).size(),
+        3u);
+    EXPECT_EQ(FailuresOf([] { Log::Error("without a host"); }).size(), 1u);
+}
+
+TEST(TestHost, SceneAndPreferencesAndResourcesRefuseOtherThreads)
+{
+    TestHost host;
+    SceneObject& object = Scene::Create("Object");
+    const std::function<void()> calls[] = {
+        [] { Scene::Create("Another"); },
+        [] { Scene::CreateTemplate("Template"); },
+        [&] { Scene::Destroy(object); },
+        [&] { object.SetActive(false); },
+        [&] { object.Find<Transform>(); },
+        [&] { object.GetTransform().SetLocalScale({}); },
+        [] { Preferences::GetInt("Coins"); },
+        [] { Resources::LoadAny("Boot"); },
+        [] { Resources::LoadText("Boot"); },
+    };
+    for (const auto& call : calls) {
+        const auto task = Workers::Compute([&call] { return call(), true; });
+        Workers::Finish();
+        EXPECT_THROW(task->Get(), std::logic_error) << "call " << &call - calls;
+    }
+    EXPECT_TRUE(object.IsAlive() && object.IsActive());
 }
 
 TEST(TestHost, FailsTheTestForWhatOutlivesIt)

@@ -1,3 +1,4 @@
+#include "economy/inventory/IInventory.h"
 #include "engine/audio/AudioSource.h"
 #include "fibers/Routine.h"
 #include "level/databases/LevelFiles.h"

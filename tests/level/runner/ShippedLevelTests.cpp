@@ -1,5 +1,8 @@
 #include "content/authoring/LevelPilot.h"
 #include "engine/scene/Transform.h"
+#include "level/world/Element.h"
+#include "level/world/ILevelPlayServices.h"
+#include "level/world/ILevelTime.h"
 #include "tests/support/PlayedGame.h"
 
 #include <cstring>

@@ -1,5 +1,12 @@
 #pragma once
 
+#include "economy/inventory/IInventory.h"
+#include "engine/ui/TextLabel.h"
+#include "level/world/Element.h"
+#include "level/world/IElements.h"
+#include "level/world/ILevelPlayServices.h"
+#include "level/world/ILevelTime.h"
+#include "level/world/IWorld.h"
 #include "meta/hud/MainLevelsGameView.h"
 #include "tests/support/BootedGame.h"
 #include "tests/support/HeardSounds.h"
