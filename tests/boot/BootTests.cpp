@@ -89,6 +89,7 @@ TEST(Boot, AMissingRegistrationStopsItWithOneExceptionThatNamesTheTypeBeforeItsV
     };
     BootedGame game;
     game.host.ExpectException("No candidates for ILevelSessionEvents");
+    game.host.ExpectError("The game crashed");
     const BootAlone& boot = MakeBoot<ForgetfulBoot>();
     EXPECT_FALSE(game.host.RunUntil([&] { return game.Shown<IBootView>() || boot.hasStartedGame; }, 3.0f));
     EXPECT_EQ(game.host.Count(Engine::LogKind::Exception), 1u);

@@ -61,6 +61,7 @@ TEST(Ending, AnExceptionInAnyFiberShowsTheCrashDialogAndClosesTheGame)
         BootedGame game;
         reach(game);
         game.host.ExpectException("The duck got stuck");
+        game.host.ExpectError("The game crashed");
         FiberCtrl::Pool().Run(Fail(), true);
         game.host.Run(3.0f);
 
@@ -92,6 +93,7 @@ TEST(Ending, AnExceptionInTheSessionsOwnFiberLeavesNothingThatPointsIntoIt)
             [](const auto&) { throw std::runtime_error("The duck got stuck"); });
 
         game.host.ExpectException("The duck got stuck");
+        game.host.ExpectError("The game crashed");
         game.host.Press(Engine::Key::Up);
         ASSERT_TRUE(game.host.RunUntil([] { return static_cast<bool>(Engine::Alert::Front()); }, 9.0f));
         game.host.Run(12.0f);

@@ -75,6 +75,7 @@ TEST(OddState, ADamagedLevelFileIsNamedAndCostsNoLife)
     Files::CreateFolder(Folders::Streaming() + "/Levels");
     Files::WriteText(Folders::Streaming() + "/Levels/01-Torn.json", R"({"sd": {"goals": {"_ty)");
     game.host.ExpectException("01-Torn.json");
+    game.host.ExpectError("The game crashed");
     game.Start();
     ASSERT_TRUE(game.host.RunUntil([] { return static_cast<bool>(Engine::Alert::Front()); }, 5.0f));
     EXPECT_EQ(game.Lives(), 5);

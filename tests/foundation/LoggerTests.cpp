@@ -37,6 +37,7 @@ TEST_F(LoggerTest, WithoutATransportNoMessageIsBuilt)
 
 TEST_F(LoggerTest, MessagesReachThePlatformsLogByLevelAndCategory)
 {
+    host.ExpectError("text");
     EXPECT_FALSE(logger.TransportOfTypeExists<EngineConsoleTransport>());
     const auto transport = Engine::MakeRef<EngineConsoleTransport>();
     logger.AddTransport(transport);

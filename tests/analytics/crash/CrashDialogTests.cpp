@@ -33,7 +33,11 @@ struct Faulty final : Component {
 };
 
 struct CrashDialog : testing::Test {
-    CrashDialog() { Start(); }
+    CrashDialog()
+    {
+        host.AllowErrors("The game crashed");
+        Start();
+    }
     void Start()
     {
         CrashReporterSystemBuilder::PreBootBuild(
@@ -60,6 +64,7 @@ struct CrashDialog : testing::Test {
 
 TEST_F(CrashDialog, AnErrorFromAnywhereIsShownAndClosesTheGameWhenThePlayerHasReadIt)
 {
+    host.ExpectError("the toy broke"); // the assertion
     Fiber fiber;
     const auto thrown = [&](auto cause) {
         return [this, cause] {
@@ -99,6 +104,7 @@ TEST_F(CrashDialog, AnErrorFromAnywhereIsShownAndClosesTheGameWhenThePlayerHasRe
 
 TEST_F(CrashDialog, ErrorsAndWarningsInTheLogAreNoCrash)
 {
+    host.ExpectError("bad");
     Log::Error("bad");
     Log::Warning("odd");
     host.Step();
@@ -155,6 +161,7 @@ TEST(CrashedGame, ShowsItsOwnTextsAndKeepsWhatThePlayerOwned)
     game.StartAtLevel(4, 3, 500);
     game.FinishBoot();
     game.host.ExpectException("the toy broke");
+    game.host.ExpectError("The game crashed");
     FiberCtrl::Pool().Run(FailAfter(60));
     ASSERT_TRUE(game.host.RunUntil([] { return static_cast<bool>(Alert::Front()); }, 2.0f));
     EXPECT_EQ(Alert::Front()->Title(), "The game crashed");

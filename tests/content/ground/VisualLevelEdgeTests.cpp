@@ -148,6 +148,7 @@ TEST_F(LevelEdge, PropsStandBesideTheLevel)
 
 TEST_F(LevelEdge, ADirectionWithoutPieceStaysBareAndIsReported)
 {
+    host.AllowErrors("No suitable edge prefab");
     theme.outsideEdgePrefabs.clear();
     theme.prefabs.erase(theme.prefabs.begin() + static_cast<int>(EdgeDirection::UpEdge));
     EXPECT_EQ(Decorate(Rectangle(2, 2), 42).size(), 10u);

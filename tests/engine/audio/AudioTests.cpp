@@ -184,6 +184,7 @@ TEST(SoundFiles, WavesAreReadAndBrokenOnesNamed)
     TestHost::Options options;
     options.content = folder;
     TestHost host(options);
+    host.ExpectError("Broken.ogg");
     const Ref<AudioClip> beep = Resources::Load<AudioClip>("Beep");
     EXPECT_THAT(beep->Length(), FloatNear(0.5f, 0.001f));
     EXPECT_THAT(beep->Samples()[12000], FloatNear(0.5f, 0.01f));

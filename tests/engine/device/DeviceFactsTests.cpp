@@ -9,6 +9,7 @@ using namespace Engine;
 TEST(DeviceFacts, ComeFromTheSettingsFileOfTheStandIn)
 {
     TestHost host;
+    host.ExpectError("device.json", 5);
     EXPECT_EQ(DeviceFacts::Current().operatingSystem.rfind("Android OS ", 0), 0u);
     EXPECT_EQ(host.Count(LogKind::Error), 0u);
 

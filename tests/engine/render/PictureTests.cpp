@@ -196,6 +196,7 @@ TEST(Picture, TransparentThingsShowWhatLiesBehindInAnyOrderOfMaking)
 TEST(Picture, AShaderWithAFaultIsOneLineInTheLogAndNothingElse)
 {
     TestHost host(Small);
+    host.ExpectError("NoSuchShader");
     AddCamera({0, 0, -5}, {0, 0, 0});
     AddMesh(Mesh::Of(Primitive::Quad), {}, Red, "NoSuchShader");
     host.Step();

@@ -433,6 +433,7 @@ TEST_F(Content, AFaultIsOneLineWithFileObjectAndFieldAndTheRestLoads)
             "signFromElsewhere": "@Missing", "calls": [{"target": "#", "operation": "Explode"},
                 {"target": "#", "operation": "Blink", "argument": "3"}, {"target": "#", "operation": "Blink", "argument": "often"}]}]}]})");
     Start();
+    host->AllowErrors("Bad.json");
 
     const Ref<SceneObject> bad = Resources::Load<SceneObject>("Bad");
     ASSERT_TRUE(bad);
@@ -464,6 +465,7 @@ TEST_F(Content, UnreadableFilesGiveOneLineAndNone)
         SCOPED_TRACE(one.text);
         Write("File.json", one.text);
         Start();
+        host->AllowErrors("File.json");
         Resources::LoadAny("File");
         Resources::LoadAny("File");
         EXPECT_THAT(Errors(), ElementsAre(testing::AllOf(HasSubstr("File.json"), HasSubstr(one.fault))));
@@ -517,6 +519,7 @@ TEST_F(Content, AnObjFileIsAMeshThatFacesTheWayItDid)
     Write("Roof.obj", corners + "vt 0.5 0.25\nf 1/1 2 3 -1\nusemtl Tiles\nf 1/1 2 3\n");
     Write("Torn.obj", corners + "f 1 2 5\n");
     Start();
+    host->AllowErrors("Torn.obj");
 
     const Ref<Mesh> roof = Resources::Load<Mesh>("Roof");
     ASSERT_TRUE(roof);
@@ -538,6 +541,7 @@ TEST_F(Content, ALabelWritesInAFontThatLiesAmongTheContent)
     Write("Signs.json", R"({"kind": "template", "components": [{"type": "TextLabel", "text": "Hole"},
         {"type": "TextLabel", "text": "Hole", "typeface": "@Fonts/Wide"}]})");
     Start();
+    host->AllowErrors("Torn.ttf");
 
     const auto labels = Scene::Copy(Resources::Load<SceneObject>("Signs")).FindAll<TextLabel>();
     EXPECT_GT(labels.at(1)->PreferredSize().x, labels.at(0)->PreferredSize().x * 1.05f);

@@ -98,6 +98,7 @@ TEST(Preferences, AreSafeAfterPauseAndQuitWithWhatTheCallbacksSet)
 TEST(Preferences, SetADamagedFileAsideAndBeginAnew)
 {
     TestHost host;
+    host.AllowErrors("could not be read");
     Preferences::SetInt("first", 1);
     Preferences::SetInt("second", 2);
     Preferences::Save();
@@ -118,6 +119,7 @@ TEST(Preferences, SetADamagedFileAsideAndBeginAnew)
 TEST(Preferences, TryAgainAfterAFullDiskAndKeepTheOldFileUntilThen)
 {
     TestHost host;
+    host.ExpectError("could not be written");
     Preferences::SetInt("count", 1);
     Preferences::Save();
     const std::string before = Files::ReadText(FileOf(host));

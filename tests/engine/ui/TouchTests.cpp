@@ -125,6 +125,7 @@ TEST_F(TouchTest, AnErrorInOneHandlerDoesNotKeepTheNextFromHearing)
 
 TEST_F(TouchTest, AuthoredActionsCallRegisteredOperationsWithTheirConstant)
 {
+    host.ExpectError("Counter", 2);
     const Handle<Counter> counter = Scene::Create("Counter").AddComponent<Counter>();
     Button& button = AddButton("button", {});
     button.actions = {

@@ -25,7 +25,7 @@ TEST(LevelFiles, UnsoundFilesGiveOneReason)
         {wide, "a side of 2000000000 cells"},
         {"{}", "missing"},
         {sound + std::string(9 << 20, ' '), "too many"},
-        {R"({"sd":{"time":{"_type_":"time","t":"soon"}}})", "soon"},
+        {R"({"sd":{"time":{"_type_":"time","t":true}}})", "can't be read"},
     };
     for (const auto& [text, reason] : cases) {
         Engine::Files::WriteText(path, text);

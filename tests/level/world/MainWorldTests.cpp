@@ -49,6 +49,7 @@ TEST_F(MainWorldTest, ShapesItsTemplateForTheLevel)
 
 TEST_F(MainWorldTest, AnUnknownElementIsLoggedAndLeftOut)
 {
+    host.ExpectError("Dragon");
     Build(MakeLevel(10, Object("Dragon", 2.0f, 3.0f) + "," + Object("Apple", 7.0f, 7.0f)));
     EXPECT_EQ(World().Elements().IterateElements().size(), 1u);
     ASSERT_EQ(host.Count(Engine::LogKind::Error), 1u);

@@ -144,6 +144,7 @@ TEST(LevelTime, RunsAgainOnlyWhenTheLastRequesterLetsGo)
 
 TEST_F(World, OfTwoTemplatesWithOneIdTheFirstCounts)
 {
+    host.ExpectError("Duplicate prefab ID found: Apple");
     const Ref<SceneObject> first = AddTemplate("Apple");
     AddTemplate("Apple");
     EXPECT_EQ(&database->GetPrefab("Apple")->GetSceneObject(), first.Get());

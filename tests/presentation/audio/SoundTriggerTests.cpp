@@ -116,6 +116,7 @@ TEST_F(SoundTriggers, AButtonPlaysASoundOfItsOwnAndLowersTheMusic)
 
 TEST_F(SoundTriggers, ContentCallsOnlyWhatIsOpenToIt)
 {
+    host.ExpectError("has no operation");
     auto& effect = Scene::Create("Effect").AddComponent<SoundEffectTrigger>();
     effect.soundEffect = MakeAsset<SoundEffectAsset>({"Gong"});
     const auto bind = [&](const char* operation) {

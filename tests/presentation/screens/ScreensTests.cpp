@@ -145,6 +145,7 @@ TEST_F(Views, TheEmptyTransitionChangesWithinTheStep)
 
 TEST_F(Views, WithoutAnyTransitionTheScreenStillChangesAndTheLogSaysSo)
 {
+    host.ExpectError("No default IScreenTransition");
     Screens screens;
     const Fiber change(screens.ChangeWithTransition(level));
     host.Run(0.1f);
@@ -166,6 +167,7 @@ TEST_F(Views, AViewOnTopOutlastsTheScreenUntilItsOwnerHidesIt)
 
 TEST_F(Views, LaterLayersLieInFrontButBehindThoseOnTop)
 {
+    host.ExpectError("must expose at least one camera");
     const auto world = MakeRef<WorldLayer>();
     for (const char* name : {"World", "Off"})
         world->cameras.emplace_back(Scene::Create(name).AddComponent<Camera>());

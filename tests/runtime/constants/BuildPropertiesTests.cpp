@@ -30,6 +30,7 @@ TEST(BuildProperties, AMissingFileGivesBuildIdMinusOneAndIsLogged)
     options.content = testing::TempDir() + "/EmptyContent";
     Engine::Files::CreateFolder(options.content);
     Engine::TestHost host(options);
+    host.ExpectError("the build id is -1");
     EXPECT_EQ(FromBuilder()->GetBuildId(), -1);
     EXPECT_EQ(host.Count(Engine::LogKind::Error), 1u);
 }

@@ -206,6 +206,7 @@ TEST_F(UserSettings, ChangesSinceTheCloudsCopyAreNamedByTheirPaths)
 
 TEST_F(UserSettings, OnlyProvidersAreAnswered)
 {
+    host.ExpectError("Stranger");
     EXPECT_FALSE(settings->GetSettings<Stranger>());
     EXPECT_EQ(host.Count(Engine::LogKind::Error), 1u);
     settings->ResetSettings<Stranger>();
