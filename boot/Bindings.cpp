@@ -9,7 +9,7 @@
 #include "level/world/ElementsDatabaseLoader.h"
 #include "level/world/PersistentPoolsSessionInitializer.h"
 #include "presentation/canvas/ViewDependencyInjector.h"
-#include "runtime/tools/DebugConsole.h"
+#include "runtime/console/DebugConsole.h"
 #include "runtime/tools/KorvaneDateTime.h"
 
 using namespace KorvaneModules;

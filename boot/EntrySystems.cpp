@@ -25,10 +25,10 @@
 #include "presentation/screens/ClientUISystemComposer.h"
 #include "presentation/screens/PlayerConsentSystemBuilder.h"
 #include "presentation/screens/ViewControllersSystem.h"
+#include "runtime/console/DebugConsole.h"
+#include "runtime/console/RuntimeConsole.h"
 #include "runtime/device/TieredPerformanceAdapterSystem.h"
 #include "runtime/lifecycle/ApplicationLifeCycleSystemBuilder.h"
-#include "runtime/tools/DebugConsole.h"
-#include "runtime/tools/RuntimeConsole.h"
 
 // Systems subscribe and register while they are built, so this is also the order in which they hear of events. A new
 // one has its place already: tests/boot/WiringTests.cpp knows the order of all that the game is going to have.

@@ -2,6 +2,9 @@
 
 #include "content/authoring/TouchPilot.h"
 #include "engine/core/Clock.h"
+#include "engine/core/MainThread.h"
+#include "engine/text/Text.h"
+#include "runtime/console/TextConsole.h"
 
 #include <charconv>
 #include <fmt/format.h>
@@ -45,9 +48,21 @@ ScriptPlayer::Task ReadPilot(std::string_view arguments)
     };
 }
 
+ScriptPlayer::Task ReadCommand(std::string_view arguments)
+{
+    std::vector<std::string> words = Engine::Text::Split(arguments, ' ');
+    const std::string name = words.front();
+    words.erase(words.begin());
+    std::erase(words, "");
+    return [command = KorvaneModules::RuntimeConsole::TextConsole::WithAllCommands().Prepare(name, words)] {
+        Engine::MainThread::Post(command); // Inside the frame an error is treated as any other of the game.
+        return true;
+    };
+}
+
 } // namespace
 
 std::vector<ScriptPlayer::GameOrder> ScriptOrders()
 {
-    return {{"pilot", ReadPilot}};
+    return {{"pilot", ReadPilot}, {"command", ReadCommand}};
 }

@@ -8,4 +8,5 @@
 ///
 ///     0 pilot         waits until a level can be played, and steers until it takes the stick away: won, lost, paused
 ///     0 pilot 7.5     the same, for so many seconds at most; with 0 it only waits for the level
+///     0 command SetLanguage DE    runs a console command with its arguments
 std::vector<Engine::ScriptPlayer::GameOrder> ScriptOrders();

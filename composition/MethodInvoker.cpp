@@ -13,12 +13,12 @@ AnyRef MethodInvoker::ResolveStaticMethod(const IDIInstanceLocator& locator, Typ
 {
     if (const TypeInfo* const info = Types::Find(type)) {
         for (const TypeInfo::Function& function : info->functions) {
-            if (function.name != method)
+            if (function.name != method || !function.isStatic)
                 continue;
             std::vector<AnyRef> arguments;
             for (const TypeInfo::Parameter& parameter : function.parameters)
                 arguments.push_back(locator.Get(parameter.type->target));
-            return function.call(arguments);
+            return function.call(nullptr, arguments);
         }
     }
     throw std::invalid_argument(fmt::format("No static method \"{}\" is registered for {}", method, TypeName(type)));

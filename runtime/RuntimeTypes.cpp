@@ -2,6 +2,7 @@
 
 #include "engine/types/Types.h"
 #include "runtime/configuration/ConfigurationTypes.h"
+#include "runtime/console/ConsoleTypes.h"
 #include "runtime/constants/ConstantTypes.h"
 #include "runtime/device/DeviceTypes.h"
 #include "runtime/lifecycle/LifeCycleTypes.h"
@@ -14,6 +15,7 @@ void RegisterRuntimeTypes()
     RegisterConstantTypes(Types::AddModule("com.vudaradidave.build-support"));
     RegisterLifeCycleTypes(Types::AddModule("com.vudaradidave.application-lifecycle"));
     KorvaneModules::RuntimeTools::RegisterRuntimeToolsTypes(Types::AddModule("com.vudaradidave.runtime-tools"));
+    KorvaneModules::RuntimeConsole::RegisterConsoleTypes(Types::AddModule("com.vudaradidave.runtime-console"));
     RegisterDeviceTypes(Types::AddModule("com.vudaradidave.device"));
     RegisterConfigurationTypes(Types::AddModule("com.vudaradidave.configuration"));
 }

@@ -1,5 +1,6 @@
 #include "boot/loading/BootViewController.h"
 
+#include "assets/loading/TypeQuery.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 
@@ -10,6 +11,7 @@ namespace BootFlow {
 using Engine::Ref;
 using Engine::Scene;
 using Engine::SceneObject;
+using KorvaneModules::AssetModels::TypeQuery;
 
 IBootView& BootFlowAssets::CreateBootView()
 {
@@ -17,9 +19,8 @@ IBootView& BootFlowAssets::CreateBootView()
     const Ref<SceneObject> original = Engine::Resources::Load<SceneObject>(path);
     if (!original)
         throw std::runtime_error("There is no template " + path);
-    if (!original->Find<IBootView>())
-        throw std::runtime_error("Asset does not implement interface " + Engine::TypeName(typeid(IBootView)));
-    return *Scene::Copy(original).Find<IBootView>();
+    const Ref<IBootView> view = TypeQuery::FindImplementationOfTypeOnAsset<IBootView>(original);
+    return Scene::Copy(view);
 }
 
 BootViewController::BootViewController(

@@ -19,7 +19,7 @@ std::unique_ptr<IProducer> CreatorOfStaticSystemBuilders::MakeProducerFromScanne
 {
     const bool takesNothing = !type.constructor || type.constructor->parameters.empty();
     if (type.kind == TypeKind::Interface || !type.name.ends_with("SystemBuilder") || !takesNothing
-        || type.functions.empty())
+        || type.functions.empty() || !type.functions.front().isStatic)
         return nullptr;
     return std::make_unique<StaticSystemBuilderAsProducer>(type);
 }

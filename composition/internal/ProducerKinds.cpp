@@ -139,7 +139,7 @@ StaticSystemBuilderAsProducer::StaticSystemBuilderAsProducer(const TypeInfo& bui
     : Producer(builder.id, InjectionsOf(BuildMethodOf(builder).parameters))
     , buildMethod(BuildMethodOf(builder))
 {
-    const TypeInfo* const system = Types::Find(buildMethod.result);
+    const TypeInfo* const system = Types::Find(buildMethod.result->target);
     if (!system)
         throw ReflectionGatheringException("Error building info on " + builder.fullName);
     AddFieldsAndPropertiesAsOutput(*system);
@@ -147,7 +147,7 @@ StaticSystemBuilderAsProducer::StaticSystemBuilderAsProducer(const TypeInfo& bui
 
 Ref<IProduct> StaticSystemBuilderAsProducer::Construct(std::span<const AnyRef> arguments) const
 {
-    const AnyRef system = buildMethod.call(arguments);
+    const AnyRef system = buildMethod.call(nullptr, arguments);
     if (!system)
         throw std::logic_error(buildMethod.name + " returned no system");
     return MakeRef<Product>(system, Anatomy());

@@ -22,12 +22,13 @@ template <class C, class V>
 struct MemberTraits<V C::*> {
     using Value = V;
 };
-template <class C, class R, class... A> struct MemberTraits<R (C::*)(A...)> {
+template <class R, class... A> struct MemberTraits<R (*)(A...)> {
     using Value = std::remove_cvref_t<R>;
     template <size_t N> using Argument = std::remove_cvref_t<std::tuple_element_t<N, std::tuple<A...>>>;
     static constexpr size_t Count = sizeof...(A);
 };
-template <class C, class R, class... A> struct MemberTraits<R (C::*)(A...) const> : MemberTraits<R (C::*)(A...)> { };
+template <class C, class R, class... A> struct MemberTraits<R (C::*)(A...)> : MemberTraits<R (*)(A...)> { };
+template <class C, class R, class... A> struct MemberTraits<R (C::*)(A...) const> : MemberTraits<R (*)(A...)> { };
 
 /// Every class with nothing but virtual functions counts as an interface.
 template <class T> inline constexpr bool IsInterface = std::is_abstract_v<T> && sizeof(T) == sizeof(void*);
@@ -112,6 +113,13 @@ public:
         info.stored.back().optional = true;
         return *this;
     }
+    /// With a typed record about the field.
+    template <auto Field, class A> TypeDescription& Stored(std::string name, A attribute)
+    {
+        Stored<Field>(std::move(name));
+        info.stored.back().attributes.emplace_back(std::move(attribute));
+        return *this;
+    }
 
     /// A member that is written to and read from JSON under this key; `attributes` are typed records about it.
     template <auto Field, class... Attributes> TypeDescription& Json(std::string key, Attributes... attributes)
@@ -156,19 +164,30 @@ public:
         return *this;
     }
 
-    /// A public static function that others call by name, with the names of its parameters.
+    /// A function that others call by name, static or not, with the names of its parameters.
     template <auto Called, class... Names> TypeDescription& Function(std::string name, Names... parameters)
     {
-        info.functions.push_back(MakeFunction<Called>(
-            Called, std::move(name), std::array<std::string, sizeof...(Names)>{std::string(parameters)...}));
+        info.functions.push_back(
+            MakeFunction<Called>(std::move(name), {std::string(parameters)...}, std::index_sequence_for<Names...>()));
+        return *this;
+    }
+    /// A typed record about the function that was named last.
+    template <class A> TypeDescription& Marked(A attribute)
+    {
+        info.functions.at(info.functions.size() - 1).attributes.emplace_back(std::move(attribute));
+        return *this;
+    }
+    /// The same about one of its parameters.
+    template <class A> TypeDescription& Marked(std::string_view parameter, A attribute)
+    {
+        info.LastFunctionsParameter(parameter).attributes.emplace_back(std::move(attribute));
         return *this;
     }
 
     /// A method that buttons and animation events may call, with at most one constant.
-    template <auto Method, class... Attributes> TypeDescription& Operation(std::string name, Attributes... attributes)
+    template <auto Method> TypeDescription& Operation(std::string name)
     {
         info.operations.push_back(MakeOperation<Method>(std::move(name)));
-        (info.operations.back().attributes.emplace_back(std::move(attributes)), ...);
         return *this;
     }
     /// A method that native messages reach by name; takes the text or nothing.
@@ -256,19 +275,36 @@ private:
                     }(std::index_sequence_for<Parameters...>());
                 }};
     }
-    template <auto Called, class Result, class... Parameters, size_t Count>
+    template <auto Called, size_t... I>
     static TypeInfo::Function MakeFunction(
-        Result (*)(Parameters...), std::string name, std::array<std::string, Count> names)
+        std::string name, [[maybe_unused]] std::array<std::string, sizeof...(I)> names, std::index_sequence<I...>)
     {
-        static_assert(sizeof...(Parameters) == Count, "Every parameter needs its name");
-        return [&]<size_t... I>(std::index_sequence<I...>) {
-            return TypeInfo::Function{std::move(name),
-                {{std::move(names[I]), &ValueTypeOf<std::remove_cvref_t<Parameters>>()}...},
-                ValueTypeOf<std::remove_cvref_t<Result>>().target, [](std::span<const AnyRef> arguments) {
-                    return Boxed(
-                        Called(Unboxed(arguments[I], static_cast<std::remove_cvref_t<Parameters>*>(nullptr))...));
-                }};
-        }(std::index_sequence_for<Parameters...>());
+        using Traits = Details::MemberTraits<decltype(Called)>;
+        static_assert(Traits::Count == sizeof...(I), "Every parameter needs its name");
+        const ValueType* result = nullptr;
+        if constexpr (!std::is_void_v<typename Traits::Value>)
+            result = &ValueTypeOf<typename Traits::Value>();
+        return {std::move(name), {{std::move(names[I]), &ValueTypeOf<typename Traits::template Argument<I>>()}...},
+            result, !std::is_member_function_pointer_v<decltype(Called)>,
+            [](void* object, std::span<const AnyRef> arguments) {
+                return CallAndBox<Called>(
+                    object, Unboxed(arguments[I], static_cast<typename Traits::template Argument<I>*>(nullptr))...);
+            }};
+    }
+    template <auto Called, class... Arguments> static AnyRef CallAndBox(void* object, Arguments... arguments)
+    {
+        const auto call = [&] {
+            if constexpr (std::is_member_function_pointer_v<decltype(Called)>)
+                return (static_cast<T*>(object)->*Called)(std::move(arguments)...);
+            else
+                return Called(std::move(arguments)...);
+        };
+        if constexpr (std::is_void_v<decltype(call())>) {
+            call();
+            return nullptr;
+        } else {
+            return Boxed(call());
+        }
     }
     template <class Value> static Ref<Value> Unboxed(const AnyRef& argument, const Ref<Value>*)
     {

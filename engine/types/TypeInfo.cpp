@@ -44,6 +44,17 @@ const TypeInfo* TypeInfo::Find(TypeId type)
     return Types::Find(type);
 }
 
+TypeInfo::Parameter& TypeInfo::LastFunctionsParameter(std::string_view parameter)
+{
+    if (!functions.empty()) {
+        for (Parameter& candidate : functions.back().parameters) {
+            if (candidate.name == parameter)
+                return candidate;
+        }
+    }
+    throw std::invalid_argument("The last function of " + fullName + " has no parameter " + std::string(parameter));
+}
+
 bool TypeInfo::IsA(TypeId other) const
 {
     return id == other || std::any_of(bases.begin(), bases.end(), [other](const Base& base) {

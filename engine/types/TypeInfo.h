@@ -41,6 +41,9 @@ public:
     struct Parameter {
         std::string name;
         const ValueType* type; // Ref<T> for a service: `target` is then what is asked for.
+        std::vector<std::any> attributes = {};
+
+        template <class A> const A* Attribute() const { return FindAttribute<A>(attributes); }
     };
     struct Constructor {
         std::vector<Parameter> parameters;
@@ -59,22 +62,24 @@ public:
         const Output* output;
         void* object;
     };
-    /// A public static function that is called by name.
+    /// A function of the class that is called by name, static or not.
     struct Function {
         std::string name;
         std::vector<Parameter> parameters;
-        TypeId result;
-        /// One argument per parameter, none where there is none.
-        AnyRef (*call)(std::span<const AnyRef> arguments);
+        /// Null when it returns nothing.
+        const ValueType* result;
+        bool isStatic;
+        /// `object` is null for a static one. One argument per parameter, none where there is none.
+        AnyRef (*call)(void* object, std::span<const AnyRef> arguments);
+        std::vector<std::any> attributes = {};
+
+        template <class A> const A* Attribute() const { return FindAttribute<A>(attributes); }
     };
     /// A method that content or native messages may call, with at most one argument.
     struct Operation {
         std::string name;
         const ValueType* argument; // null: takes none
         void (*call)(void* object, const void* argument);
-        std::vector<std::any> attributes = {};
-
-        template <class A> const A* Attribute() const { return FindAttribute<A>(attributes); }
     };
     /// A text that never changes while the game runs. Some are secret: never listed or logged.
     struct Constant {
@@ -140,6 +145,9 @@ public:
         }
         return found;
     }
+
+    /// The parameter of that name of the function that was registered last. Throws when it has none.
+    Parameter& LastFunctionsParameter(std::string_view parameter);
 
     bool IsA(TypeId other) const;
     /// Every base and interface, inherited ones too, each once: a base before what it inherits.

@@ -1,7 +1,6 @@
 #include "runtime/tools/RuntimeToolsTypes.h"
 
 #include "engine/types/TypeModule.h"
-#include "runtime/tools/DebugConsole.h"
 #include "runtime/tools/EngineApplication.h"
 #include "runtime/tools/KorvaneDateTime.h"
 #include "runtime/tools/ThreadEnumerator.h"
@@ -34,9 +33,6 @@ void RegisterRuntimeToolsTypes(Engine::TypeModule& module)
     module.Add<IThreadEnumerator, IThreadEnumeratorFactory, ThreadEnumerator, ThreadEnumeratorMainThread,
         ThreadEnumeratorFactory, IKorvaneDateTime, KorvaneDateTime>();
     module.Add<IEngineApplication, EngineApplication, IInternetConnectionStatus, InternetConnectionStatus>();
-    module.Add<RuntimeConsole::IRuntimeConsole, RuntimeConsole::NullRuntimeConsole,
-        RuntimeConsole::RuntimeConsoleSystemBuilder::System, RuntimeConsole::RuntimeConsoleSystemBuilder>();
-    module.Add<ICameraFade, IInput, DebugConsoleSystem, DebugConsoleSystemBuilder>();
 }
 
 } // namespace KorvaneModules::RuntimeTools

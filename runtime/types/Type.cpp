@@ -4,6 +4,7 @@
 #include "engine/types/Types.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace KorvaneModules::ReflectionUtilities {
 
@@ -40,6 +41,15 @@ std::vector<const Engine::TypeInfo*> WithBases(const Engine::TypeInfo& info)
 
 } // namespace
 
+Engine::AnyRef Method::Invoke(void* object, const std::vector<Engine::AnyRef>& arguments) const
+{
+    if (arguments.size() != Parameters().size())
+        throw std::invalid_argument("Wrong number of arguments for " + Name());
+    if (!object && !IsStatic())
+        throw std::invalid_argument(Name() + " needs an object");
+    return Info().call(object, arguments);
+}
+
 const std::string& Assembly::Name() const
 {
     return module->Name();
@@ -75,7 +85,7 @@ std::vector<Type> Type::ImplementedInterfaces() const
 
 std::vector<Method> Type::Methods() const
 {
-    return Views<Method>(info->operations);
+    return Views<Method>(info->functions);
 }
 
 std::vector<Property> Type::Properties() const
@@ -90,7 +100,7 @@ std::vector<Field> Type::Fields() const
 
 std::optional<Method> Type::GetMethod(std::string_view name) const
 {
-    return FindView<Method>(info->operations, name);
+    return FindView<Method>(info->functions, name);
 }
 
 std::optional<Property> Type::GetProperty(std::string_view name) const

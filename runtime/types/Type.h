@@ -37,12 +37,15 @@ private:
 };
 
 /// A method that may be called by name.
-class Method final : public View<Engine::TypeInfo::Operation> {
+class Method final : public View<Engine::TypeInfo::Function> {
 public:
     using View::View;
 
-    /// `object` is of the class that has the method; `argument` is none when it takes none.
-    void Invoke(void* object, const void* argument = nullptr) const { Info().call(object, argument); }
+    bool IsStatic() const { return Info().isStatic; }
+    const std::vector<Engine::TypeInfo::Parameter>& Parameters() const { return Info().parameters; }
+    /// `object` is of the class that has the method, null for a static one. None when it returns nothing. Throws
+    /// unless there is one argument for each parameter.
+    Engine::AnyRef Invoke(void* object, const std::vector<Engine::AnyRef>& arguments = {}) const;
 };
 
 /// A field that authored content sets, or a property that a record stores.

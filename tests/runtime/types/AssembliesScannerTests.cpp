@@ -34,7 +34,8 @@ public:
             .Attribute(Marker{1})
             .Stored<&Command::field>("field")
             .Json<&Command::field>("json", Marker{5})
-            .Operation<&Command::Run>("Run", OtherMarker());
+            .Function<&Command::Run>("Run", "text")
+            .Marked(OtherMarker());
     }
 };
 class LoudCommand final : public Command {
@@ -103,8 +104,7 @@ TEST_F(Scanner, ShowsWhatATypeIsMadeOf)
     Command command;
     const Type type(*Types::Find(typeid(Command)));
     EXPECT_FALSE(type.GetMethod("Walk"));
-    const std::string text = "fast";
-    type.GetMethod("Run")->Invoke(&command, &text);
+    type.GetMethod("Run")->Invoke(&command, {Engine::MakeRef<std::string>("fast")});
     EXPECT_EQ(command.last, "fast");
     *type.GetField("field")->Value<int>(&command) = 4;
     EXPECT_EQ(command.field, 4);

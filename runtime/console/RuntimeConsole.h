@@ -2,6 +2,7 @@
 
 #include "composition/ISystemBuilder.h"
 #include "foundation/EngineNames.h"
+#include "runtime/console/ConsoleCommand.h"
 
 #include <string>
 #include <vector>
@@ -13,6 +14,7 @@ class IRuntimeConsole {
 public:
     virtual ~IRuntimeConsole() = default;
 
+    virtual void RegisterCommands(const std::vector<ConsoleCommand>& consoleCommands) = 0;
     virtual void ExecuteCommand(const std::string& command, const std::vector<std::string>& args) = 0;
     virtual std::vector<std::string> GetCommandNames() const = 0;
 
@@ -22,6 +24,7 @@ public:
 /// Has no commands.
 class NullRuntimeConsole final : public IRuntimeConsole {
 public:
+    void RegisterCommands(const std::vector<ConsoleCommand>&) override { }
     void ExecuteCommand(const std::string&, const std::vector<std::string>&) override { }
     std::vector<std::string> GetCommandNames() const override { return {}; }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "runtime/tools/RuntimeConsole.h"
+#include "runtime/console/RuntimeConsole.h"
 
 /// What a console would do to the picture behind it.
 class ICameraFade {

@@ -1,4 +1,4 @@
-#include "runtime/tools/RuntimeConsole.h"
+#include "runtime/console/RuntimeConsole.h"
 
 #include "engine/types/TypeDescription.h"
 

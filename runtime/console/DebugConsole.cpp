@@ -1,4 +1,4 @@
-#include "runtime/tools/DebugConsole.h"
+#include "runtime/console/DebugConsole.h"
 
 #include "engine/types/TypeDescription.h"
 

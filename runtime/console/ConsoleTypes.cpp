@@ -1,0 +1,16 @@
+#include "runtime/console/ConsoleTypes.h"
+
+#include "engine/types/TypeModule.h"
+#include "runtime/console/DebugConsole.h"
+#include "runtime/console/ReflectionCommands.h"
+
+namespace KorvaneModules::RuntimeConsole {
+
+void RegisterConsoleTypes(Engine::TypeModule& module)
+{
+    module.Add<IRuntimeConsole, NullRuntimeConsole, RuntimeConsoleSystemBuilder::System, RuntimeConsoleSystemBuilder,
+        ReflectionCommands>();
+    module.Add<ICameraFade, IInput, DebugConsoleSystem, DebugConsoleSystemBuilder>();
+}
+
+} // namespace KorvaneModules::RuntimeConsole
