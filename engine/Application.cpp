@@ -2,6 +2,8 @@
 
 #include "engine/DeveloperView.h"
 #include "engine/FramePhases.h"
+#include "engine/StartHooks.h"
+#include "engine/animation/internal/Animations.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/FramePacer.h"
 #include "engine/core/Guard.h"
@@ -22,6 +24,8 @@
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
 #include "engine/storage/Preferences.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 #include "engine/ui/UserInterface.h"
 
 #include <algorithm>
@@ -35,6 +39,16 @@ namespace {
 constexpr float LongestFrame = 1.0f / 3.0f;
 
 Application* currentApplication = nullptr;
+
+template <class Hook> void RunHooks()
+{
+    for (const auto& module : Types::Modules()) {
+        for (const auto& info : module->Classes()) {
+            for (const Hook* const hook : info->Attributes<Hook>())
+                Guard::Run(hook->call);
+        }
+    }
+}
 
 } // namespace
 
@@ -69,6 +83,7 @@ struct Application::Parts {
     Audio audio;
     Input input;
     Physics physics;
+    Animations animations;
     UserInterface userInterface;
     Alerts alerts;
 #if QUARLOW_DEVELOPMENT
@@ -95,6 +110,7 @@ Application::Application(const ApplicationSettings& settings)
         Random::SeedFromClock();
     parts = std::make_unique<Parts>(settings);
     currentApplication = this;
+    RunHooks<ResetHook>();
 }
 
 Application::~Application()
@@ -139,6 +155,8 @@ void Application::StepFrame(std::optional<float> frameTime)
     Scene& scene = *parts->scene;
     Event<FramePhase>& ended = FramePhases::Ended();
 
+    if (Clock::FrameNumber() == 0)
+        RunHooks<FirstSceneHook>();
     ClockControl::BeginFrame((frameTime ? *frameTime : NextFrameTime()) * Clock::TimeScale());
     MainThread::RunPosted();
 
@@ -169,6 +187,7 @@ void Application::StepFrame(std::optional<float> frameTime)
     scene.RunDueStarts();
     ended.Raise(FramePhase::Updates);
 
+    parts->animations.Advance(Clock::FrameTime());
     parts->renderer.AdvanceParticles(Clock::FrameTime());
     parts->audio.Advance(Clock::FrameTime());
     ended.Raise(FramePhase::Effects);

@@ -1,5 +1,6 @@
 #include "engine/EngineTypes.h"
 
+#include "engine/animation/AnimationTypes.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/audio/SoundRecipe.h"
@@ -65,6 +66,7 @@ void RegisterEngineTypes(TypeModule& module)
     module.Add<Padding, LayoutGroup, LineLayoutGroup, HorizontalLayoutGroup, VerticalLayoutGroup, GridCorner,
         GridConstraint, GridLayoutGroup>();
     module.Add<SoundWave, SoundLayer, SoundRecipe, AudioClip, AudioSource, AudioListener>();
+    RegisterAnimationTypes(module);
 }
 
 } // namespace Engine

@@ -10,7 +10,7 @@ enum class FramePhase {
     Steps,
     Physics,
     Updates,
-    Effects, // particles and sound
+    Effects, // timelines, particles and sound
     LateUpdates,
     Layout,
     Drawing,

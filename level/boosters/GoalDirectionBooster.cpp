@@ -3,6 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "foundation/collections/SortingUtility.h"
 #include "level/boosters/BoosterIds.h"
 #include "level/goals/ILevelGoals.h"
 #include "level/goals/LevelGoal.h"
@@ -55,7 +56,12 @@ Fibers::Routine GoalDirectionBooster::Run(Ref<ILevelPlayServices> services)
 
 void GoalDirectionBooster::FocusOnNearest(size_t amount, ILevelPlayServices& services)
 {
-    std::vector<Handle<SceneObject>> candidates;
+    struct Candidate {
+        Handle<SceneObject> object;
+        float distance;
+    };
+    const Vector3 hole = services.Hole().WorldPosition();
+    std::vector<Candidate> candidates;
     for (const auto& [elementId, elements] : services.World().Elements().ActiveElementsById()) {
         const Ref<LevelGoal> goal = levelGoals->GetGoal(elementId);
         if (!goal || goal->Amount() <= 0)
@@ -63,14 +69,13 @@ void GoalDirectionBooster::FocusOnNearest(size_t amount, ILevelPlayServices& ser
         for (const Handle<Element>& element : elements) {
             const Handle<SceneObject> object = element->GetSceneObject();
             if (std::ranges::find(focusObjects, object) == focusObjects.end())
-                candidates.push_back(object);
+                candidates.push_back({object, Distance(hole, object->GetTransform().Position())});
         }
     }
-    const Vector3 hole = services.Hole().WorldPosition();
-    std::ranges::stable_sort(candidates, {},
-        [hole](const Handle<SceneObject>& object) { return Distance(hole, object->GetTransform().Position()); });
+    SortingUtility::SelectionSort(candidates, &Candidate::distance);
     candidates.resize(std::min(amount, candidates.size()));
-    focusObjects.insert(focusObjects.end(), candidates.begin(), candidates.end());
+    for (const Candidate& nearest : candidates)
+        focusObjects.push_back(nearest.object);
 }
 
 } // namespace Client::Quarlow

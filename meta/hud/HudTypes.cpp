@@ -1,6 +1,7 @@
 #include "meta/hud/HudTypes.h"
 
 #include "engine/types/TypeModule.h"
+#include "meta/hud/InventoryShopWidget.h"
 #include "meta/hud/MainLevelInput.h"
 #include "meta/hud/MainLevelsGameView.h"
 #include "meta/hud/PreGameBoosterToggle.h"
@@ -19,7 +20,7 @@ void RegisterHudTypes(Engine::TypeModule& module)
 {
     module.Add<GoalObjectUI, GoalCollectionAnimator, CollectionScoreAnimator, VisualTimer, GrowthBar>();
     module.Add<BoosterButtonFace, InGameBoosterButton, PreGameBoosterToggle, DirectionBoosterArrowDisplayer>();
-    module.Add<ViewPivotAnimator, MainLevelInput, MainLevelsGameView>();
+    module.Add<ViewPivotAnimator, MainLevelInput, MainLevelsGameView, InventoryShopWidget>();
 }
 
 } // namespace Client::Quarlow

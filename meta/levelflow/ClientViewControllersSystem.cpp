@@ -9,69 +9,65 @@
 #include "meta/levelflow/internal/BoosterOffer.h"
 #include "meta/levelflow/internal/ContinueOffer.h"
 #include "meta/levelflow/internal/LevelCelebration.h"
+#include "meta/levelflow/internal/LevelTransitionView.h"
 #include "meta/levelflow/internal/LevelViewTransitions.h"
 #include "meta/levelflow/internal/LivesOffer.h"
 #include "meta/levelflow/internal/PauseMenu.h"
 #include "meta/levelflow/internal/RetryOffer.h"
-
-#include <functional>
+#include "presentation/screens/CompositeViewsInstanceFactory.h"
+#include "presentation/screens/ViewControllerProvider.h"
 
 namespace Client::ViewControllers {
 
-using KorvaneModules::ViewControllers::IViewController;
-using KorvaneModules::ViewControllers::IViewControllersProvider;
+using KorvaneModules::ViewControllers::IViewControllerFactory;
 using KorvaneModules::ViewControllers::IViewControllersProviderRegistry;
+using KorvaneModules::ViewControllers::Provide;
 
 namespace {
 
-/// Serves one type of controller.
-class ViewControllerProvider final : public IViewControllersProvider {
-public:
-    ViewControllerProvider(Engine::TypeId served, std::function<Ref<IViewController>()> create)
-        : served(served)
-        , create(std::move(create))
-    {
-    }
-
-    bool HasViewController(Engine::TypeId type) const override { return type == served; }
-    Ref<IViewController> CreateViewController(Engine::TypeId) override { return create(); }
-
-private:
-    const Engine::TypeId served;
-    const std::function<Ref<IViewController>()> create;
-};
-
-template <class T> void Provide(IViewControllersProviderRegistry& registry, std::function<Ref<T>()> create)
+Ref<IViewsInstanceFactory> CreateViewsInstanceFactory()
 {
-    registry.RegisterProvider(MakeRef<ViewControllerProvider>(typeid(T), std::move(create)));
+    const auto views = MakeRef<CompositeViewsInstanceFactory>();
+    views->RegisterResourcesView<MainContinueView>("Views/Levels/MainContinueView");
+    views->RegisterResourcesView<MainLevelCompletedView>("Views/Levels/MainLevelCompletedView");
+    views->RegisterResourcesView<MainLevelFailedView>("Views/Levels/MainLevelFailedView");
+    views->RegisterResourcesView<LevelTransitionView>("Views/Levels/MainLevelTransitionView");
+    views->RegisterResourcesView<RefillBoostersView>("Views/Levels/RefillBoostersView");
+    views->RegisterResourcesView<LevelPausedView>("Views/Levels/PausedView");
+    views->RegisterResourcesView<LivesView>("Views/Lives/LivesView");
+    return views;
 }
 
 } // namespace
 
 ClientViewControllersSystem::ClientViewControllersSystem(const Ref<IInventory>& inventory,
-    const Ref<IViewPresenter>& viewPresenter, const Ref<IViewControllersProviderRegistry>& registry,
-    const Ref<IBoosters>& boosters, const Ref<ILevelPreGameBoosters>& preGameBoosters)
-    : levelViewTransitions(MakeRef<LevelViewTransitions>(viewPresenter))
+    const Ref<IViewPresenter>& viewPresenter, const Ref<IViewControllerFactory>& viewControllerFactory,
+    const Ref<IViewControllersProviderRegistry>& registry, const Ref<IBoosters>& boosters,
+    const Ref<ILevelPreGameBoosters>& preGameBoosters)
+    : levelViewTransitions(MakeRef<LevelViewTransitions>(viewControllerFactory))
     , inventoryIcons(Engine::Resources::Load<Icons::InventoryIcons>(Icons::InventoryIcons::PATH))
 {
     const Ref<Icons::IInventoryIcons> icons = inventoryIcons;
+    const Ref<IViewsInstanceFactory> views = CreateViewsInstanceFactory();
     const Engine::WeakRef<ILevelPreGameBoosters> selection = preGameBoosters;
 
-    Provide<ContinueViewController>(*registry, [=] { return MakeRef<ContinueOffer>(viewPresenter, inventory); });
-    Provide<LevelCompletedViewController>(*registry, [=] { return MakeRef<LevelCelebration>(viewPresenter); });
+    Provide<ContinueViewController>(*registry, [=] { return MakeRef<ContinueOffer>(viewPresenter, views, inventory); });
+    Provide<LevelCompletedViewController>(*registry, [=] { return MakeRef<LevelCelebration>(viewPresenter, views); });
     Provide<LevelFailedViewController>(
-        *registry, [=] { return MakeRef<RetryOffer>(viewPresenter, selection.Lock(), icons, inventory); });
+        *registry, [=] { return MakeRef<RetryOffer>(viewPresenter, views, selection.Lock(), icons, inventory); });
+    Provide<LevelTransitionViewController>(
+        *registry, [=] { return MakeRef<LevelTransitionViewController>(viewPresenter, views); });
     Provide<RefillBoosterViewController>(
-        *registry, [=] { return MakeRef<BoosterOffer>(viewPresenter, inventory, icons, boosters); });
-    Provide<RefillLivesViewController>(*registry, [=] { return MakeRef<LivesOffer>(viewPresenter, inventory); });
-    Provide<LevelPausedViewController>(*registry, [=] { return MakeRef<PauseMenu>(viewPresenter); });
+        *registry, [=] { return MakeRef<BoosterOffer>(viewPresenter, views, inventory, icons, boosters); });
+    Provide<RefillLivesViewController>(*registry, [=] { return MakeRef<LivesOffer>(viewPresenter, views, inventory); });
+    Provide<LevelPausedViewController>(*registry, [=] { return MakeRef<PauseMenu>(viewPresenter, views); });
 }
 
 void ClientViewControllersSystem::Describe(TypeDescription<ClientViewControllersSystem>& type)
 {
     type.Is<ISystemComposer>()
-        .Built<IInventory, IViewPresenter, IViewControllersProviderRegistry, IBoosters, ILevelPreGameBoosters>(
-            "inventory", "viewPresenter", "registry", "boosters", "preGameBoosters")
+        .Built<IInventory, IViewPresenter, IViewControllerFactory, IViewControllersProviderRegistry, IBoosters, ILevelPreGameBoosters>(
+            "inventory", "viewPresenter", "viewControllerFactory", "registry", "boosters", "preGameBoosters")
         .Gives<&ClientViewControllersSystem::levelViewTransitions>("levelViewTransitions")
         .Gives<&ClientViewControllersSystem::inventoryIcons>("inventoryIcons");
 }

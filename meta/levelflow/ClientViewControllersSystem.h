@@ -6,17 +6,19 @@
 #include "meta/levelflow/LevelFlowNames.h"
 
 namespace KorvaneModules::ViewControllers {
+class IViewControllerFactory;
 class IViewControllersProviderRegistry;
 }
 
 namespace Client::ViewControllers {
 
 /// Lets the view-controller factory make the controllers of the views round a level: continue offer, completed,
-/// failed, both refills and pause.
+/// failed, the covers, both refills and pause.
 class ClientViewControllersSystem final : public KorvaneModules::SystemComposition::ISystemComposer {
 public:
     /// `preGameBoosters` stay with their own system: they hold the factory, which must not hold them in turn.
     ClientViewControllersSystem(const Ref<IInventory>& inventory, const Ref<IViewPresenter>& viewPresenter,
+        const Ref<KorvaneModules::ViewControllers::IViewControllerFactory>& viewControllerFactory,
         const Ref<KorvaneModules::ViewControllers::IViewControllersProviderRegistry>& registry,
         const Ref<IBoosters>& boosters, const Ref<ILevelPreGameBoosters>& preGameBoosters);
 

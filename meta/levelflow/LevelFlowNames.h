@@ -31,6 +31,7 @@ class ILevelPreGameBoosters;
 }
 
 namespace Client::ViewControllers {
+class IViewsInstanceFactory;
 using Client::Quarlow::ILevelPreGameBoosters;
 using Engine::Button;
 using Engine::Image;

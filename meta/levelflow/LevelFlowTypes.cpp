@@ -8,7 +8,7 @@
 #include "meta/levelflow/internal/CoinOffer.h"
 #include "meta/levelflow/internal/ContinueOffer.h"
 #include "meta/levelflow/internal/LevelCelebration.h"
-#include "meta/levelflow/internal/LevelViewTransitions.h"
+#include "meta/levelflow/internal/LevelTransitionView.h"
 #include "meta/levelflow/internal/LivesOffer.h"
 #include "meta/levelflow/internal/PauseMenu.h"
 #include "meta/levelflow/internal/RetryOffer.h"

@@ -4,6 +4,7 @@
 #include "meta/mainflow/FirstTimePlayingSystem.h"
 #include "meta/mainflow/MainFlowSystemComposer.h"
 #include "meta/mainflow/MainView.h"
+#include "meta/mainflow/TweenTarget.h"
 #include "meta/mainflow/VisualReminders.h"
 #include "meta/mainflow/internal/ToyIsland.h"
 
@@ -12,7 +13,7 @@ namespace Client::MainFlow {
 void RegisterMainFlowTypes(Engine::TypeModule& module)
 {
     module.Add<VisualReminders, VisualRemindersSystemComposer>();
-    module.Add<MainFlowSystemComposer, MainView, ToyIsland>();
+    module.Add<MainFlowSystemComposer, MainView, ToyIsland, TweenTarget>();
     module.Add<FirstTimePlaying::FirstTimePlayingSystem>();
 }
 

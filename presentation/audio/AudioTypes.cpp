@@ -6,9 +6,11 @@
 #include "presentation/audio/AudioToggleButtons.h"
 #include "presentation/audio/ClientAudioSystem.h"
 #include "presentation/audio/FlowMusicDefinitions.h"
+#include "presentation/audio/GameAudio.h"
 #include "presentation/audio/GameAudioSystemComposer.h"
 #include "presentation/audio/MusicPlayerSettings.h"
 #include "presentation/audio/QuarlowAudioComposer.h"
+#include "presentation/audio/SoundEffectTrack.h"
 #include "presentation/audio/SoundTriggers.h"
 #include "presentation/audio/internal/AudioSourceWrapper.h"
 
@@ -25,6 +27,7 @@ void RegisterAudioTypes(Engine::TypeModule& module)
     module.Add<IButtonSoundTrigger, ButtonSoundTrigger, ToggleButtonSoundTrigger, SoundEffectTriggerBase,
         SoundEffectTrigger, CustomButtonSoundTrigger, SoundEffectPlayerForAnimation>();
     module.Add<::Client::MusicAudioToggleButton, ::Client::SoundEffectsAudioToggleButton>();
+    module.Add<SoundEffectTrack, ::Client::Quarlow::GameAudio>();
     module.Add<ClientAudioSystem, GameAudioSystemComposer, ::Code::Client::Audio::HoleAudio::QuarlowAudioComposer>();
 }
 

@@ -1,5 +1,8 @@
 #include "presentation/audio/GameAudio.h"
 
+#include "engine/StartHooks.h"
+#include "engine/types/TypeDescription.h"
+
 namespace Client::Quarlow {
 
 class GameAudio::NullAudio final : public IGameAudio {
@@ -76,6 +79,11 @@ void GameAudio::Initialize(const Ref<IGameAudio>& instance)
 void GameAudio::ResetStaticState()
 {
     Instance() = MakeRef<NullAudio>();
+}
+
+void GameAudio::Describe(TypeDescription<GameAudio>& type)
+{
+    type.Static().Attribute(Engine::ResetHook{&GameAudio::ResetStaticState});
 }
 
 } // namespace Client::Quarlow

@@ -27,6 +27,8 @@ public:
     static void Initialize(const Ref<IGameAudio>& instance);
     /// Before the first scene: silent again.
     static void ResetStaticState();
+
+    static void Describe(TypeDescription<GameAudio>& type);
 };
 
 } // namespace Client::Quarlow

@@ -4,20 +4,27 @@
 #include "presentation/elements/CanvasViewButtonBinderSystem.h"
 #include "presentation/elements/CenteredGridLayoutGroup.h"
 #include "presentation/elements/Confetti.h"
-#include "presentation/elements/PopIn.h"
 #include "presentation/elements/PressEffect.h"
+#include "presentation/elements/RectSizer.h"
 #include "presentation/elements/ScaleToFit.h"
 #include "presentation/elements/ToggleButton.h"
+#include "presentation/elements/TweenTrack.h"
 #include "presentation/elements/UIList.h"
+#include "presentation/elements/ViewAnimations.h"
+#include "presentation/elements/ViewBackgroundColor.h"
 #include "presentation/elements/ViewButton.h"
 
 namespace Client::UI {
 
 void RegisterInterfaceElementTypes(Engine::TypeModule& module)
 {
+    using namespace TimelineAdditions::ViewAnimation;
+
     module.Add<ScaleToFit, PressEffect, CenteredGridLayoutGroup>();
     module.Add<IToggleButton, ToggleButton, ViewButton, CanvasViewButtonBinderSystem, UIList>();
-    module.Add<PopIn, Confetti>();
+    module.Add<Confetti, TweenAsset, TweenTrack, Views::RectSizer>();
+    module.Add<ViewRevealAnimationAsset, CurvedViewAnimation, ScaleViewAnimation, SlidingViewAnimation,
+        FadeViewAnimation, ProxyViewAnimation, ViewRevealAnimator, ViewBackGroundColorSettings, ViewBackgroundColor>();
 }
 
 } // namespace Client::UI

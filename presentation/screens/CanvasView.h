@@ -19,7 +19,7 @@ public:
     static void Describe(TypeDescription<CanvasView>& type);
 };
 
-/// On the root of a view: how it appears and leaves.
+/// On the root of a view: how it appears and leaves. No routine means at once.
 class IViewRevealAnimator {
 public:
     virtual ~IViewRevealAnimator() = default;

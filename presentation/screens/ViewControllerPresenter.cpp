@@ -66,6 +66,13 @@ Routine ViewControllerPresenter::Hide(Ref<IViewController> controller)
     Unload(controller);
 }
 
+Routine ViewControllerPresenter::ShowModal(Ref<IModalViewController> controller)
+{
+    co_yield Show(controller);
+    co_yield controller->WaitForResult();
+    co_yield Hide(controller);
+}
+
 void ViewControllerPresenter::Unload(const Ref<IViewController>& controller)
 {
     controller->UnloadView();

@@ -23,8 +23,35 @@ public:
     virtual void UnloadView() = 0;
 };
 
+/// Its view asks something.
+class IModalViewController : public IViewController {
+public:
+    /// Ends when the player has answered.
+    virtual Fibers::Routine WaitForResult() = 0;
+};
+
+/// For a view that exists already, and stays.
+template <class ViewType> class WrapperViewController final : public IViewController {
+public:
+    explicit WrapperViewController(Engine::Handle<ViewType> view)
+        : view(view)
+    {
+    }
+    static Engine::Ref<WrapperViewController> Create(Engine::Handle<ViewType> view)
+    {
+        return Engine::MakeRef<WrapperViewController>(view);
+    }
+
+    Engine::Handle<KorvaneModules::ViewFramework::IView> View() const override { return view; }
+    void LoadView() override { }
+    void UnloadView() override { }
+
+private:
+    Engine::Handle<KorvaneModules::ViewFramework::IView> view;
+};
+
 /// For a view that is nothing but a copy of a template.
-class ResourceViewController final : public IViewController {
+class ResourceViewController : public IViewController {
 public:
     explicit ResourceViewController(std::string viewResourcePath);
 
@@ -49,6 +76,8 @@ public:
     void HideInstantly(const Engine::Ref<IViewController>& controller);
     Fibers::Routine Show(Engine::Ref<IViewController> controller);
     Fibers::Routine Hide(Engine::Ref<IViewController> controller);
+    /// Shows it, waits for its result and hides it.
+    Fibers::Routine ShowModal(Engine::Ref<IModalViewController> controller);
 
 private:
     void Unload(const Engine::Ref<IViewController>& controller);

@@ -31,14 +31,14 @@ struct Transitions : testing::Test, BootedGame {
             darkest = std::min(darkest, std::max({corner.r, corner.g, corner.b}));
             return hasArrived();
         };
-        EXPECT_TRUE(host.RunUntil(look, 1.1f)) << way;
+        EXPECT_TRUE(host.RunUntil(look, 1.4f)) << way;
         EXPECT_GT(darkest, 0.15f) << way;
     }
 };
 
 } // namespace
 
-TEST_F(Transitions, TakeAboutASecondAndNeverFlashBlack)
+TEST_F(Transitions, TakeLittleMoreThanASecondAndNeverFlashBlack)
 {
     StartAtLevel(2);
     WinLevel();

@@ -18,6 +18,8 @@ std::span<const AssetKind> AssetKinds()
         {"sprite", &LoadSprite, {}},
         {"font", &LoadTypeface, {".ttf", ".otf"}},
         {"sound", &LoadSound, {".wav", ".ogg"}},
+        {"timeline", &LoadTimeline, {}},
+        {"animator", &LoadAnimator, {}},
     };
     return kinds;
 }

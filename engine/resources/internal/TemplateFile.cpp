@@ -54,6 +54,10 @@ public:
     {
         const TypeInfo& info = component.Class();
         ReportUnset(info, dynamic_cast<void*>(&component), {object, info.name});
+        if (const auto* const checked = dynamic_cast<const IChecksItself*>(&component)) {
+            for (const std::string& fault : checked->Faults())
+                Report(object, info.name, fault);
+        }
 
         std::vector<TypeId> classes = info.AllBases();
         classes.push_back(info.id);

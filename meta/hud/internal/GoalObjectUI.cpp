@@ -1,19 +1,14 @@
 #include "meta/hud/internal/GoalObjectUI.h"
 
-#include "engine/scene/SceneObject.h"
+#include "engine/animation/TimelinePlayer.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/TextLabel.h"
 #include "engine/ui/TextureImage.h"
-#include "presentation/elements/PopIn.h"
+#include "presentation/elements/PlayableDirectorExtensions.h"
 
 namespace Client::Quarlow {
 
-namespace {
-
-constexpr float CollectedScale = 1.12f;
-constexpr float CompletedScale = 1.3f;
-
-} // namespace
+using TimelineAdditions::PlayableDirectorExtensions;
 
 void GoalObjectUI::Initialize(Ref<Engine::Texture> texture, int amount)
 {
@@ -29,14 +24,12 @@ void GoalObjectUI::SetAmount(int amount)
 
 void GoalObjectUI::StartCollectedAnimation()
 {
-    animationFiber.Start(UI::Pulse(GetTransform(), CollectedScale));
+    animationFiber.Start(PlayableDirectorExtensions::PlayAndWait(collect));
 }
 
 void GoalObjectUI::StartCompletedAnimation()
 {
-    amountText->GetSceneObject().SetActive(false);
-    tick->SetActive(true);
-    animationFiber.Start(UI::Pulse(GetTransform(), CompletedScale));
+    animationFiber.Start(PlayableDirectorExtensions::PlayAndWait(complete));
 }
 
 void GoalObjectUI::Describe(TypeDescription<GoalObjectUI>& type)
@@ -44,7 +37,8 @@ void GoalObjectUI::Describe(TypeDescription<GoalObjectUI>& type)
     type.Is<Component>()
         .Stored<&GoalObjectUI::icon>("icon")
         .Stored<&GoalObjectUI::amountText>("amountText")
-        .Stored<&GoalObjectUI::tick>("tick");
+        .Stored<&GoalObjectUI::collect>("collect")
+        .Stored<&GoalObjectUI::complete>("complete");
 }
 
 } // namespace Client::Quarlow

@@ -4,6 +4,10 @@
 #include "fibers/Fiber.h"
 #include "meta/hud/internal/HudNames.h"
 
+namespace Engine {
+class TimelinePlayer;
+}
+
 namespace Client::Quarlow {
 
 /// The icon of one goal. Its number changes when an item lands on it, a moment after the goal's own.
@@ -11,7 +15,8 @@ class GoalObjectUI final : public Component {
 public:
     Handle<Engine::TextureImage> icon;
     Handle<TextLabel> amountText;
-    Handle<SceneObject> tick;
+    Handle<Engine::TimelinePlayer> collect;
+    Handle<Engine::TimelinePlayer> complete;
 
     void Initialize(Ref<Engine::Texture> texture, int amount);
     int AmountDisplayed() const { return amountDisplayed; }

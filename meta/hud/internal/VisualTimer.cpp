@@ -1,5 +1,6 @@
 #include "meta/hud/internal/VisualTimer.h"
 
+#include "engine/animation/TimelinePlayer.h"
 #include "engine/math/Numbers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
@@ -8,7 +9,6 @@
 #include "fibers/FiberHelper.h"
 #include "level/world/ILevelTime.h"
 #include "presentation/audio/GameAudio.h"
-#include "presentation/elements/PopIn.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -19,7 +19,6 @@ namespace {
 
 constexpr int WarningSeconds = 10;
 constexpr float AddedTimeStays = 1.2f; // seconds
-constexpr float PulseScale = 1.15f;
 
 } // namespace
 
@@ -54,7 +53,7 @@ void VisualTimer::LateUpdate()
         return;
     if (seconds < secondsShown && seconds < WarningSeconds) {
         GameAudio::PlaySound(warningSound);
-        pulseFiber.Start(UI::Pulse(GetTransform(), PulseScale));
+        pulse->PlayFromStart();
     }
     Show(seconds);
 }
@@ -76,7 +75,7 @@ void VisualTimer::Show(int seconds)
 
 Fibers::Routine VisualTimer::ShowAddedTime(float seconds)
 {
-    pulseFiber.Start(UI::Pulse(GetTransform(), PulseScale));
+    pulse->PlayFromStart();
     addedTimeText->SetText(fmt::format("+{:.0f}", seconds));
     addedTimeText->GetSceneObject().SetActive(true);
     co_yield FiberHelper::Wait(AddedTimeStays);
@@ -92,6 +91,7 @@ void VisualTimer::Describe(TypeDescription<VisualTimer>& type)
         .Stored<&VisualTimer::clock>("clock")
         .Stored<&VisualTimer::frozenClock>("frozenClock")
         .Stored<&VisualTimer::addedTimeText>("addedTimeText")
+        .Stored<&VisualTimer::pulse>("pulse")
         .Stored<&VisualTimer::normalColor>("normalColor")
         .Stored<&VisualTimer::warningColor>("warningColor")
         .Stored<&VisualTimer::frozenColor>("frozenColor")

@@ -5,6 +5,10 @@
 #include "fibers/Fiber.h"
 #include "meta/hud/internal/HudNames.h"
 
+namespace Engine {
+class TimelinePlayer;
+}
+
 namespace KorvaneModules::Quarlow {
 class ILevelTime;
 }
@@ -21,6 +25,8 @@ public:
     Handle<SceneObject> frozenClock;
     /// Shows for a moment the seconds that were added.
     Handle<TextLabel> addedTimeText;
+    /// Draws the eye to it.
+    Handle<Engine::TimelinePlayer> pulse;
     Engine::Color normalColor;
     Engine::Color warningColor;
     Engine::Color frozenColor;
@@ -42,7 +48,6 @@ private:
     const KorvaneModules::Quarlow::ILevelTime* levelTime = nullptr;
     int secondsShown = 0;
     bool isFrozen = false;
-    Fibers::Fiber pulseFiber;
     Fibers::Fiber addedTimeFiber;
     Subscription timeWasAdded;
 };

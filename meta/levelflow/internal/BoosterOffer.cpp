@@ -8,7 +8,7 @@
 #include "fibers/FiberHelper.h"
 #include "level/boosters/IBoosters.h"
 #include "meta/levelflow/internal/CoinOffer.h"
-#include "meta/levelflow/internal/OwnedView.h"
+#include "presentation/screens/OwnedView.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -51,9 +51,10 @@ void RefillBoostersView::Describe(TypeDescription<RefillBoostersView>& type)
         .Stored<&RefillBoostersView::descriptions>("descriptions");
 }
 
-BoosterOffer::BoosterOffer(Ref<IViewPresenter> viewPresenter, Ref<IInventory> inventory,
+BoosterOffer::BoosterOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IInventory> inventory,
     Ref<Icons::IInventoryIcons> inventoryIcons, Ref<IBoosters> boosters)
     : viewPresenter(std::move(viewPresenter))
+    , viewsInstanceFactory(std::move(viewsInstanceFactory))
     , inventory(std::move(inventory))
     , inventoryIcons(std::move(inventoryIcons))
     , boosters(std::move(boosters))
@@ -77,7 +78,7 @@ Fibers::Routine BoosterOffer::ShowUntilResolved()
     const int amount = booster->PurchaseAmount();
 
     result = WaitingPlayerInput;
-    OwnedView<RefillBoostersView> view(viewPresenter);
+    OwnedView<RefillBoostersView> view(viewPresenter, *viewsInstanceFactory);
     view->ShowBooster(booster->Id(), amount, *inventoryIcons);
     view->offer->Initialize(inventory, cost);
     co_yield view.Show();

@@ -17,8 +17,6 @@ class CoinOffer;
 
 class RefillBoostersView final : public KorvaneModules::CanvasViewPresentation::CanvasView {
 public:
-    static constexpr const char* PATH = "Views/Levels/RefillBoostersView";
-
     /// What the player is told about one booster.
     struct BoosterDescription {
         std::string boosterId;
@@ -43,7 +41,7 @@ public:
 
 class BoosterOffer final : public RefillBoosterViewController {
 public:
-    BoosterOffer(Ref<IViewPresenter> viewPresenter, Ref<IInventory> inventory,
+    BoosterOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IInventory> inventory,
         Ref<Icons::IInventoryIcons> inventoryIcons, Ref<IBoosters> boosters);
 
     /// Throws for an unknown booster.
@@ -53,6 +51,7 @@ public:
 
 private:
     const Ref<IViewPresenter> viewPresenter;
+    const Ref<IViewsInstanceFactory> viewsInstanceFactory;
     const Ref<IInventory> inventory;
     const Ref<Icons::IInventoryIcons> inventoryIcons;
     const Ref<IBoosters> boosters;

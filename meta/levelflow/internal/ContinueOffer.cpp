@@ -4,7 +4,7 @@
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
 #include "meta/levelflow/internal/CoinOffer.h"
-#include "meta/levelflow/internal/OwnedView.h"
+#include "presentation/screens/OwnedView.h"
 #include "presentation/audio/GameAudio.h"
 
 #include <utility>
@@ -44,8 +44,9 @@ void MainContinueView::Describe(TypeDescription<MainContinueView>& type)
         .Stored<&MainContinueView::failSound>("failSound");
 }
 
-ContinueOffer::ContinueOffer(Ref<IViewPresenter> viewPresenter, Ref<IInventory> inventory)
+ContinueOffer::ContinueOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IInventory> inventory)
     : viewPresenter(std::move(viewPresenter))
+    , viewsInstanceFactory(std::move(viewsInstanceFactory))
     , inventory(std::move(inventory))
 {
 }
@@ -53,7 +54,7 @@ ContinueOffer::ContinueOffer(Ref<IViewPresenter> viewPresenter, Ref<IInventory> 
 Fibers::Routine ContinueOffer::ShowUntilResolved()
 {
     result = {};
-    OwnedView<MainContinueView> view(viewPresenter);
+    OwnedView<MainContinueView> view(viewPresenter, *viewsInstanceFactory);
     view->ShowReason(reason);
     view->offer->Initialize(inventory, COIN_COST);
     co_yield view.Show();

@@ -14,8 +14,6 @@ void Describe(TypeDescription<AskForContinueReason>& type);
 
 class MainContinueView final : public KorvaneModules::CanvasViewPresentation::CanvasView {
 public:
-    static constexpr const char* PATH = "Views/Levels/MainContinueView";
-
     /// The picture and the words for one reason.
     struct ContinueReasonPivot {
         AskForContinueReason reason = AskForContinueReason::OutOfTime;
@@ -36,7 +34,7 @@ public:
 
 class ContinueOffer final : public ContinueViewController {
 public:
-    ContinueOffer(Ref<IViewPresenter> viewPresenter, Ref<IInventory> inventory);
+    ContinueOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IInventory> inventory);
 
     void Initialize(AskForContinueReason askedFor, Ref<KorvaneModules::Quarlow::ILevelPlayServices>) override
     {
@@ -47,6 +45,7 @@ public:
 
 private:
     const Ref<IViewPresenter> viewPresenter;
+    const Ref<IViewsInstanceFactory> viewsInstanceFactory;
     const Ref<IInventory> inventory;
     AskForContinueReason reason = AskForContinueReason::OutOfTime;
     ContinueResult result;

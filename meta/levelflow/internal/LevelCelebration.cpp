@@ -3,7 +3,7 @@
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/TextLabel.h"
-#include "meta/levelflow/internal/OwnedView.h"
+#include "presentation/screens/OwnedView.h"
 #include "presentation/audio/GameAudio.h"
 
 namespace Client::ViewControllers {
@@ -16,14 +16,15 @@ void MainLevelCompletedView::Describe(TypeDescription<MainLevelCompletedView>& t
         .Stored<&MainLevelCompletedView::soundEffect>("soundEffect");
 }
 
-LevelCelebration::LevelCelebration(Ref<IViewPresenter> viewPresenter)
+LevelCelebration::LevelCelebration(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory)
     : viewPresenter(std::move(viewPresenter))
+    , viewsInstanceFactory(std::move(viewsInstanceFactory))
 {
 }
 
 Fibers::Routine LevelCelebration::ShowUntilResolved()
 {
-    OwnedView<MainLevelCompletedView> view(viewPresenter);
+    OwnedView<MainLevelCompletedView> view(viewPresenter, *viewsInstanceFactory);
     view->rewardAmountLabel->SetText(std::to_string(coinRewardAmount));
     Quarlow::GameAudio::StopMusic();
     Quarlow::GameAudio::PlaySound(view->soundEffect);

@@ -8,8 +8,6 @@ namespace Client::ViewControllers {
 
 class MainLevelCompletedView final : public KorvaneModules::CanvasViewPresentation::CanvasView {
 public:
-    static constexpr const char* PATH = "Views/Levels/MainLevelCompletedView";
-
     Handle<TextLabel> rewardAmountLabel;
     Handle<Button> continueButton;
     Ref<SoundEffectAsset> soundEffect;
@@ -19,13 +17,14 @@ public:
 
 class LevelCelebration final : public LevelCompletedViewController {
 public:
-    explicit LevelCelebration(Ref<IViewPresenter> viewPresenter);
+    LevelCelebration(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory);
 
     void SetVisualCoinRewardAmount(int amount) override { coinRewardAmount = amount; }
     Fibers::Routine ShowUntilResolved() override;
 
 private:
     const Ref<IViewPresenter> viewPresenter;
+    const Ref<IViewsInstanceFactory> viewsInstanceFactory;
     int coinRewardAmount = 0;
 };
 

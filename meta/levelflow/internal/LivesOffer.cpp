@@ -8,7 +8,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/TextLabel.h"
 #include "meta/levelflow/internal/CoinOffer.h"
-#include "meta/levelflow/internal/OwnedView.h"
+#include "presentation/screens/OwnedView.h"
 
 #include <utility>
 
@@ -51,15 +51,16 @@ void LivesView::Describe(TypeDescription<LivesView>& type)
         .Stored<&LivesView::exitButtons>("exitButtons");
 }
 
-LivesOffer::LivesOffer(Ref<IViewPresenter> viewPresenter, Ref<IInventory> inventory)
+LivesOffer::LivesOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IInventory> inventory)
     : viewPresenter(std::move(viewPresenter))
+    , viewsInstanceFactory(std::move(viewsInstanceFactory))
     , inventory(std::move(inventory))
 {
 }
 
 Fibers::Routine LivesOffer::ShowUntilResolved()
 {
-    OwnedView<LivesView> view(viewPresenter);
+    OwnedView<LivesView> view(viewPresenter, *viewsInstanceFactory);
     view->UpdateVisualState(*inventory);
     view->offer->Initialize(inventory, COST);
     co_yield view.Show();

@@ -12,8 +12,6 @@ class CoinOffer;
 
 class LivesView final : public KorvaneModules::CanvasViewPresentation::CanvasView {
 public:
-    static constexpr const char* PATH = "Views/Lives/LivesView";
-
     // One of these three is shown.
     Handle<SceneObject> refillPivot;
     Handle<SceneObject> unlimitedPivot;
@@ -33,7 +31,7 @@ public:
 
 class LivesOffer final : public RefillLivesViewController {
 public:
-    LivesOffer(Ref<IViewPresenter> viewPresenter, Ref<IInventory> inventory);
+    LivesOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IInventory> inventory);
 
     void SetPurchaseSource(std::string source) override { refillSource = std::move(source); }
     Fibers::Routine ShowUntilResolved() override;
@@ -41,6 +39,7 @@ public:
 
 private:
     const Ref<IViewPresenter> viewPresenter;
+    const Ref<IViewsInstanceFactory> viewsInstanceFactory;
     const Ref<IInventory> inventory;
     std::string refillSource;
     bool resultedInHasLives = false;

@@ -3,7 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
-#include "meta/levelflow/internal/OwnedView.h"
+#include "presentation/screens/OwnedView.h"
 
 namespace Client::ViewControllers {
 
@@ -24,8 +24,9 @@ void LevelPausedView::Describe(TypeDescription<LevelPausedView>& type)
         .Stored<&LevelPausedView::levelGoesOnNote>("levelGoesOnNote");
 }
 
-PauseMenu::PauseMenu(Ref<IViewPresenter> viewPresenter)
+PauseMenu::PauseMenu(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory)
     : viewPresenter(std::move(viewPresenter))
+    , viewsInstanceFactory(std::move(viewsInstanceFactory))
 {
 }
 
@@ -33,13 +34,13 @@ Fibers::Routine PauseMenu::ShowUntilResolved()
 {
     using enum LevelPausedViewResult;
 
-    OwnedView<LevelPausedView> view(viewPresenter);
+    OwnedView<LevelPausedView> view(viewPresenter, *viewsInstanceFactory);
     view->ShowQuitOutcome(quitOutcome);
-    view.ShowInstantly();
     result = WaitingPlayerInput;
     {
         const Subscription resume = view->resumeLevelButton->Clicked().Subscribe([this] { result = Resume; });
         const Subscription quit = view->quitLevelButton->Clicked().Subscribe([this] { result = QuitLevel; });
+        co_yield view.Show();
         while (result == WaitingPlayerInput)
             co_yield Fibers::NextFrame;
     }

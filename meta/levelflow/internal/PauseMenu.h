@@ -8,8 +8,6 @@ namespace Client::ViewControllers {
 
 class LevelPausedView final : public KorvaneModules::CanvasViewPresentation::CanvasView {
 public:
-    static constexpr const char* PATH = "Views/Levels/PausedView";
-
     Handle<Button> resumeLevelButton;
     Handle<Button> quitLevelButton;
     // One for each `QuitOutcome`.
@@ -24,7 +22,7 @@ public:
 
 class PauseMenu final : public LevelPausedViewController {
 public:
-    explicit PauseMenu(Ref<IViewPresenter> viewPresenter);
+    PauseMenu(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory);
 
     void SetQuitOutcome(QuitOutcome outcome) override { quitOutcome = outcome; }
     Fibers::Routine ShowUntilResolved() override;
@@ -32,6 +30,7 @@ public:
 
 private:
     const Ref<IViewPresenter> viewPresenter;
+    const Ref<IViewsInstanceFactory> viewsInstanceFactory;
     QuitOutcome quitOutcome = QuitOutcome::CostsLife;
     LevelPausedViewResult result = LevelPausedViewResult::WaitingPlayerInput;
 };

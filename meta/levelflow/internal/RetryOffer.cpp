@@ -7,7 +7,7 @@
 #include "level/runner/LevelPreGameBoosters.h"
 #include "level/runner/PreGameBoosterButtons.h"
 #include "meta/hud/PreGameBoosterToggle.h"
-#include "meta/levelflow/internal/OwnedView.h"
+#include "presentation/screens/OwnedView.h"
 
 #include <optional>
 #include <stdexcept>
@@ -22,9 +22,10 @@ void MainLevelFailedView::Describe(TypeDescription<MainLevelFailedView>& type)
         .Stored<&MainLevelFailedView::exitButton>("exitButton");
 }
 
-RetryOffer::RetryOffer(Ref<IViewPresenter> viewPresenter, Ref<ILevelPreGameBoosters> preGameBoosters,
+RetryOffer::RetryOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<ILevelPreGameBoosters> preGameBoosters,
     Ref<Icons::IInventoryIcons> inventoryIcons, Ref<IInventory> inventory)
     : viewPresenter(std::move(viewPresenter))
+    , viewsInstanceFactory(std::move(viewsInstanceFactory))
     , preGameBoosters(std::move(preGameBoosters))
     , inventoryIcons(std::move(inventoryIcons))
     , inventory(std::move(inventory))
@@ -35,7 +36,7 @@ Fibers::Routine RetryOffer::ShowUntilResolved()
 {
     shouldRetry = false;
     preGameBoosters->ClearAllSelected();
-    OwnedView<MainLevelFailedView> view(viewPresenter);
+    OwnedView<MainLevelFailedView> view(viewPresenter, *viewsInstanceFactory);
     const std::vector<Handle<PreGameBoosterButton>> buttons = BindBoosters(view->preGameBoosterButtons);
     co_yield view.Show();
 

@@ -16,8 +16,6 @@ namespace Client::ViewControllers {
 
 class MainLevelFailedView final : public KorvaneModules::CanvasViewPresentation::CanvasView {
 public:
-    static constexpr const char* PATH = "Views/Levels/MainLevelFailedView";
-
     /// At least one for each booster that a level can begin with.
     std::vector<Handle<PreGameBoosterToggle>> preGameBoosterButtons;
     Handle<Button> retryButton;
@@ -28,7 +26,7 @@ public:
 
 class RetryOffer final : public LevelFailedViewController {
 public:
-    RetryOffer(Ref<IViewPresenter> viewPresenter, Ref<ILevelPreGameBoosters> preGameBoosters,
+    RetryOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<ILevelPreGameBoosters> preGameBoosters,
         Ref<Icons::IInventoryIcons> inventoryIcons, Ref<IInventory> inventory);
 
     void SetLevelProxy(Ref<KorvaneModules::LevelAbstractions::ILevelProxy> lost) override
@@ -43,6 +41,7 @@ private:
     std::vector<Handle<PreGameBoosterButton>> BindBoosters(const std::vector<Handle<PreGameBoosterToggle>>& buttons);
 
     const Ref<IViewPresenter> viewPresenter;
+    const Ref<IViewsInstanceFactory> viewsInstanceFactory;
     const Ref<ILevelPreGameBoosters> preGameBoosters;
     const Ref<Icons::IInventoryIcons> inventoryIcons;
     const Ref<IInventory> inventory;

@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/HitTester.h"
 #include "presentation/screens/CanvasView.h"
+#include "presentation/screens/CanvasViewSettings.h"
 
 namespace KorvaneModules::CanvasViewPresentation {
 
@@ -20,6 +21,12 @@ template <class T> T& FindOrAdd(SceneObject& object)
 {
     const Handle<T> found = object.Find<T>();
     return found ? *found : object.AddComponent<T>();
+}
+
+bool HasScaleOfItsOwn(const Engine::Canvas& canvas)
+{
+    const Engine::Canvas plain;
+    return canvas.referenceSize != plain.referenceSize || canvas.matchHeight != plain.matchHeight;
 }
 
 } // namespace
@@ -42,6 +49,8 @@ CanvasViewLayer::CanvasViewLayer(ViewFramework::IView& view, int cullingIndex)
     auto& canvas = FindOrAdd<Engine::Canvas>(object);
     canvas.camera = camera;
     canvas.planeDistance = 0.0f;
+    if (!HasScaleOfItsOwn(canvas))
+        canvas.referenceSize = CanvasViewSettings::Resolution();
     FindOrAdd<Engine::HitTester>(object);
 
     if (const auto* canvasView = dynamic_cast<const CanvasView*>(&view); canvasView && canvasView->onTop)

@@ -48,14 +48,16 @@ void CanvasViewPresenter::HideInstantly(Handle<IView> view)
 Routine CanvasViewPresenter::Show(Handle<IView> view)
 {
     ShowInstantly(view);
-    if (const Handle<IViewRevealAnimator> animator = AnimatorOf(view))
-        co_yield animator->AnimateIn();
+    const Handle<IViewRevealAnimator> animator = AnimatorOf(view);
+    if (Routine animation = animator ? animator->AnimateIn() : nullptr)
+        co_yield std::move(animation);
 }
 
 Routine CanvasViewPresenter::Hide(Handle<IView> view)
 {
-    if (const Handle<IViewRevealAnimator> animator = AnimatorOf(view))
-        co_yield animator->AnimateOut();
+    const Handle<IViewRevealAnimator> animator = AnimatorOf(view);
+    if (Routine animation = animator ? animator->AnimateOut() : nullptr)
+        co_yield std::move(animation);
     HideInstantly(view);
 }
 

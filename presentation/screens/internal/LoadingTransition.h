@@ -5,6 +5,14 @@
 
 namespace Client::UI {
 
+class LoadingViewController final : public ::ViewControllers::ResourceViewController {
+public:
+    LoadingViewController()
+        : ResourceViewController("BootFlow/LoadingView")
+    {
+    }
+};
+
 /// Covers a change of screens with the loading view, which lies on top and so outlasts the change.
 class LoadingTransition final : public ::ScreenManagement::IScreenTransition {
 public:
@@ -18,8 +26,7 @@ public:
 
 private:
     Ref<::ViewControllers::ViewControllerPresenter> presenter;
-    Ref<::ViewControllers::IViewController> loadingViewController =
-        MakeRef<::ViewControllers::ResourceViewController>("BootFlow/LoadingView");
+    Ref<LoadingViewController> loadingViewController = MakeRef<LoadingViewController>();
 };
 
 } // namespace Client::UI

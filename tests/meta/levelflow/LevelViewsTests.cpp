@@ -12,7 +12,7 @@
 #include "meta/levelflow/internal/BoosterOffer.h"
 #include "meta/levelflow/internal/ContinueOffer.h"
 #include "meta/levelflow/internal/LevelCelebration.h"
-#include "meta/levelflow/internal/LevelViewTransitions.h"
+#include "meta/levelflow/internal/LevelTransitionView.h"
 #include "meta/levelflow/internal/LivesOffer.h"
 #include "meta/levelflow/internal/PauseMenu.h"
 #include "meta/levelflow/internal/RetryOffer.h"
@@ -389,14 +389,14 @@ TEST_F(LevelViews, KeepTheirButtonsOnAnyScreenAndTheLevelOutOfReach)
     }
 }
 
-TEST_F(LevelViews, OneCoverStaysOverEverythingUntilItIsTakenAwayInLessThanASecond)
+TEST_F(LevelViews, OneCoverStaysOverEverythingUntilItIsTakenAway)
 {
     const auto transitions = Get<ILevelViewTransitions>();
     const auto cameraStack = Get<KorvaneModules::CameraStacking::ICameraStack>();
     fiber.Start(transitions->TransitionIn(LevelTransition::FadeToBlack));
     host.Run(2.0f);
     const Handle<LevelTransitionView> view = Shown<LevelTransitionView>();
-    EXPECT_EQ(view->cover->GetColor().a, 1.0f);
+    EXPECT_EQ(view->fadeToBlackImage->GetColor().a, 1.0f);
     EXPECT_FALSE(view->logoPivot->IsActive());
 
     const auto top = cameraStack->Top();
@@ -407,12 +407,13 @@ TEST_F(LevelViews, OneCoverStaysOverEverythingUntilItIsTakenAwayInLessThanASecon
     host.Run(0.1f);
     EXPECT_TRUE(view->logoPivot->IsActive());
     fiber.Start(transitions->TransitionOut(LevelTransition::Logo));
-    host.Run(0.4f);
+    host.Run(0.78f);
+    EXPECT_EQ(view->logoPivot->Find<Engine::Image>()->GetColor().a, 1.0f);
     EXPECT_TRUE(Closes());
 
     fiber.Start(transitions->TransitionOut(LevelTransition::FadeToBlack)); // without one before
     host.Run(0.1f);
-    EXPECT_THAT(Shown<LevelTransitionView>()->cover->GetColor().a, testing::AllOf(testing::Gt(0), testing::Lt(1)));
+    EXPECT_THAT(Shown<LevelTransitionView>()->fadeToBlackImage->GetColor().a, testing::AllOf(testing::Gt(0), testing::Lt(1)));
     fiber.Terminate();
     EXPECT_TRUE(Closes());
 }

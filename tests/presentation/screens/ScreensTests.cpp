@@ -1,14 +1,17 @@
 #include "engine/render/Camera.h"
+#include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/testing/TestHost.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "fibers/FiberHelper.h"
+#include "presentation/elements/ViewRevealAnimator.h"
+#include "presentation/screens/CanvasViewSettings.h"
 #include "presentation/screens/ClientUISystemComposer.h"
 #include "presentation/screens/EmptyScreenTransition.h"
+#include "presentation/screens/FullScreenOwners.h"
 #include "presentation/screens/PlayerConsentSystemBuilder.h"
-#include "presentation/screens/PopRevealAnimator.h"
 
 #include <gtest/gtest.h>
 
@@ -53,6 +56,16 @@ CanvasView& MakeView(const char* name, bool onTop = false)
     button.AddComponent<Image>().GetUiRect().FillParent();
     button.AddComponent<Button>();
     return view;
+}
+
+/// Gives what pops up.
+Transform& LetPopUp(const CanvasView& view)
+{
+    using namespace TimelineAdditions::ViewAnimation;
+    auto& animator = view.ViewObject().AddComponent<ViewRevealAnimator>();
+    animator.inAnimation = animator.outAnimation = Resources::Load<ViewRevealAnimationAsset>("Reveals/Pop");
+    animator.target = view.ViewObject().Children()[0]->GetTransform();
+    return *animator.target;
 }
 
 struct ButtonViewController final : ViewControllers::IViewController {
@@ -224,7 +237,7 @@ TEST_F(Views, AViewLeavesNoLayerBehindWhenItIsShownTwiceOrDestroyedWhileShown)
     ASSERT_TRUE(view);
     EXPECT_THROW(ui.viewPresenter->HideInstantly(view), std::invalid_argument);
 
-    view->ViewObject().AddComponent<PopRevealAnimator>();
+    LetPopUp(*view);
     ui.viewPresenter->ShowInstantly(view);
     const Fiber hiding(ui.viewPresenter->Hide(view));
     Scene::Destroy(view->ViewObject());
@@ -235,16 +248,15 @@ TEST_F(Views, AViewLeavesNoLayerBehindWhenItIsShownTwiceOrDestroyedWhileShown)
 TEST_F(Views, AViewPopsUpAndShrinksAwayAndIsAnnouncedWhileItIsOnTheScreen)
 {
     CanvasView& view = MakeView("Offer");
-    Transform& panel = view.ViewObject().Children()[0]->GetTransform();
-    view.ViewObject().AddComponent<PopRevealAnimator>().target = panel;
+    Transform& panel = LetPopUp(view);
     const Subscription shown = ui.viewPresenter->ViewShown().Subscribe([&](auto) { notes = Cameras(); });
     const Subscription hidden = ui.viewPresenter->ViewHidden().Subscribe([&](auto) { notes = Cameras(); });
 
     Fiber fiber(ui.viewPresenter->Show(view));
     EXPECT_EQ(notes, Words{"Camera (Offer)"});
     EXPECT_LT(panel.LocalScale().x, 0.1f);
-    host.Step(0.3f); // The long frame in which a level is built.
-    EXPECT_LT(panel.LocalScale().x, 0.9f);
+    host.Run(0.17f);
+    EXPECT_GT(panel.LocalScale().x, 1.02f);
     ASSERT_TRUE(host.RunUntil([&] { return fiber.IsTerminated(); }, 0.5f));
     EXPECT_EQ(panel.LocalScale().x, 1.0f);
 
@@ -254,6 +266,80 @@ TEST_F(Views, AViewPopsUpAndShrinksAwayAndIsAnnouncedWhileItIsOnTheScreen)
     EXPECT_EQ(notes.size(), 1u);
     host.Run(0.2f);
     EXPECT_EQ(notes, Words{});
+}
+
+TEST_F(Views, AViewWhoseAnimatorHasNoAssetsComesAndGoesAtOnce)
+{
+    CanvasView& view = MakeView("Offer");
+    view.ViewObject().AddComponent<TimelineAdditions::ViewAnimation::ViewRevealAnimator>();
+    EXPECT_TRUE(Fiber(ui.viewPresenter->Show(view)).IsTerminated());
+    EXPECT_TRUE(Fiber(ui.viewPresenter->Hide(view)).IsTerminated());
+    EXPECT_EQ(Cameras(), Words{});
+}
+
+TEST_F(Views, AViewTakesTheReferenceResolutionUnlessItHasItsOwn)
+{
+    CanvasViewSettings::SetReferenceResolution({500.0f, 1000.0f});
+    CanvasView& plain = MakeView("Plain");
+    CanvasView& special = MakeView("Special");
+    special.ViewObject().Find<Canvas>()->referenceSize = {300.0f, 600.0f};
+    ui.viewPresenter->ShowInstantly(plain);
+    ui.viewPresenter->ShowInstantly(special);
+    EXPECT_FLOAT_EQ(plain.ViewObject().Find<Canvas>()->Size().y, 1000.0f);
+    EXPECT_FLOAT_EQ(special.ViewObject().Find<Canvas>()->Size().y, 600.0f);
+}
+
+TEST_F(Views, AModalViewStaysUntilItIsAnsweredAndAWrappedOneOutlivesItsShowing)
+{
+    struct Question final : ViewControllers::IModalViewController {
+        Handle<IView> View() const override { return view; }
+        void LoadView() override { view = Handle(MakeView("Question")); }
+        void UnloadView() override { Scene::Destroy(view->ViewObject()); }
+        Routine WaitForResult() override { return FiberHelper::Wait(1.0f); }
+
+        Handle<IView> view;
+    };
+    const auto question = MakeRef<Question>();
+    const Fiber asking(ui.viewControllerPresenter->ShowModal(question));
+    host.Run(0.9f);
+    EXPECT_EQ(Cameras(), Words{"Camera (Question)"});
+    host.Run(0.2f);
+    EXPECT_FALSE(question->view);
+
+    const Handle<CanvasView> lasting = MakeView("Lasting");
+    ui.viewControllerPresenter->ShowInstantly(ViewControllers::WrapperViewController<CanvasView>::Create(lasting));
+    EXPECT_EQ(Cameras(), Words{"Camera (Lasting)"});
+    ui.screens->Change(nullptr);
+    EXPECT_EQ(Cameras(), Words{});
+    EXPECT_TRUE(lasting);
+}
+
+TEST(FullScreenOwners, ChangeInTheOrderOfScreensAndNameAMissingTransition)
+{
+    using namespace Client::ScreenManagement;
+    struct Owner final : IFullScreenOwner, IScreenTransition {
+        void Entered() override { notes.emplace_back("entered"); }
+        void Exited() override { notes.emplace_back("exited"); }
+        Routine In() override { return FiberHelper::RunDelayed(0.0f, [this] { notes.emplace_back("in"); }); }
+        Routine Out() override { return FiberHelper::RunDelayed(0.0f, [this] { notes.emplace_back("out"); }); }
+
+        Words notes;
+    };
+    TestHost host;
+    const auto owner = MakeRef<Owner>();
+    FullScreenOwners owners;
+    Fiber fiber(owners.ChangeWithTransition(owner, nullptr));
+    EXPECT_FALSE(owners.Current());
+    host.Run(0.1f);
+    EXPECT_EQ(host.Count(LogKind::Error), 1u);
+    EXPECT_EQ(owners.Current(), owner);
+
+    const Subscription changing = owners.Changing().Subscribe([&](const auto&) { owner->notes.emplace_back("changing"); });
+    owners.SetDefaultTransition(owner);
+    fiber.Start(owners.ChangeWithTransition(nullptr, nullptr));
+    host.Run(0.1f);
+    EXPECT_EQ(owner->notes, (Words{"entered", "in", "exited", "changing", "out"}));
+    EXPECT_FALSE(owners.Current());
 }
 
 TEST_F(Views, ATemplateWithoutAViewIsNamed)

@@ -1,0 +1,22 @@
+#include "engine/animation/AnimationTypes.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/animation/CodeTrack.h"
+#include "engine/animation/CueTracks.h"
+#include "engine/animation/Timeline.h"
+#include "engine/animation/TimelinePlayer.h"
+#include "engine/animation/TransformTrack.h"
+#include "engine/animation/ValueTracks.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/types/TypeModule.h"
+
+namespace Engine {
+
+void RegisterAnimationTypes(TypeModule& module)
+{
+    module.Add<Track, TransformTrack, ActivationTrack, ColorTrack, FieldTrack>();
+    module.Add<CueTrack, SoundTrack, MarkerTrack, CodeClip, CodeTrack>();
+    module.Add<Timeline, Animated, TimelinePlayer, AnimatorStates, Animator>();
+}
+
+} // namespace Engine

@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Engine {
+
+class TypeModule;
+
+void RegisterAnimationTypes(TypeModule& module);
+
+} // namespace Engine

@@ -1,0 +1,26 @@
+#include "engine/animation/Track.h"
+
+#include "engine/types/TypeDescription.h"
+
+namespace Engine {
+
+float Track::LengthOf(const Curve& curve)
+{
+    return curve == Curve::Constant(curve.Evaluate(0.0f)) ? 0.0f : curve.LastTime();
+}
+
+Component& Track::Needed(const SceneObject& object, TypeId type)
+{
+    for (const auto& component : object.Components()) {
+        if (component->Class().IsA(type))
+            return *component;
+    }
+    throw std::invalid_argument("it has no " + SimpleTypeName(type));
+}
+
+void Track::Describe(TypeDescription<Track>& type)
+{
+    type.Stored<&Track::on>("on").Stored<&Track::start>("start");
+}
+
+} // namespace Engine

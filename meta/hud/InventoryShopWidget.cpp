@@ -1,0 +1,24 @@
+#include "meta/hud/InventoryShopWidget.h"
+
+#include "engine/types/TypeDescription.h"
+#include "engine/ui/TextLabel.h"
+
+namespace Client::Quarlow {
+
+void InventoryShopWidget::SetAmount(int32_t amount)
+{
+    if (ignoreUpdates)
+        return;
+    amountDisplayed = amount;
+    amountLabel->SetText(std::to_string(amount));
+}
+
+void InventoryShopWidget::Describe(TypeDescription<InventoryShopWidget>& type)
+{
+    type.Is<Component>()
+        .Stored<&InventoryShopWidget::itemToVisualUpadate>("itemToVisualUpadate")
+        .Stored<&InventoryShopWidget::amountLabel>("amountLabel")
+        .Stored<&InventoryShopWidget::ignoreUpdates>("ignoreUpdates");
+}
+
+} // namespace Client::Quarlow

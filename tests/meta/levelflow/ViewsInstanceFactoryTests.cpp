@@ -1,0 +1,80 @@
+#include "engine/testing/TestHost.h"
+#include "fibers/Fiber.h"
+#include "foundation/collections/SortingUtility.h"
+#include "meta/levelflow/WaitableResult.h"
+#include "meta/levelflow/internal/LevelTransitionView.h"
+#include "meta/levelflow/internal/LivesOffer.h"
+#include "presentation/screens/CompositeViewsInstanceFactory.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client::ViewControllers;
+using Engine::Handle;
+using Fibers::Fiber;
+using testing::StrEq;
+using testing::ThrowsMessage;
+
+namespace {
+
+constexpr const char* CoverPath = "Views/Levels/MainLevelTransitionView";
+
+} // namespace
+
+TEST(ViewsInstanceFactory, FindsAClassByItsLastPathAndAnInterfaceByItsFirst)
+{
+    const Engine::TestHost host;
+    CompositeViewsInstanceFactory views;
+    views.RegisterResourcesView<LevelTransitionView>(CoverPath);
+    views.RegisterResourcesView<LevelTransitionView>("Views/Lives/LivesView");
+
+    EXPECT_EQ(views.CreateView<ILevelTransitionView>()->ViewObject().CleanName(), "MainLevelTransitionView");
+    EXPECT_EQ(views.GetResourcesPath<LevelTransitionView>(), "Views/Lives/LivesView");
+    EXPECT_FALSE(views.CreateView<LevelTransitionView>()) << "that template has none";
+    EXPECT_THAT([&] { views.CreateView<LivesView>(); },
+        ThrowsMessage<std::out_of_range>(StrEq("No resources path registered for type LivesView")));
+    EXPECT_THROW(views.CreateView<KorvaneModules::ViewFramework::IView>(), std::out_of_range);
+}
+
+TEST(ViewsInstanceFactory, MakesAViewLaterWhenItIsAskedAsynchronously)
+{
+    Engine::TestHost host;
+    CompositeViewsInstanceFactory views;
+    views.RegisterResourcesView<LevelTransitionView>(CoverPath);
+    const auto result = Engine::MakeRef<Fibers::EnumeratorResult<Handle<ILevelTransitionView>>>();
+
+    const Fiber fiber(views.AsyncCreateView(result));
+    EXPECT_FALSE(result->value);
+    host.Step();
+    EXPECT_TRUE(fiber.IsTerminated());
+    EXPECT_TRUE(result->value);
+}
+
+TEST(WaitableResult, IsWaitedForUntilItIsSetAndKeepsItsValueOverAReset)
+{
+    Engine::TestHost host;
+    Client::ControllerUtility::WaitableResult<int> answer;
+    Fiber fiber(answer.WaitForValue());
+    host.Run(0.1f);
+    EXPECT_FALSE(fiber.IsTerminated());
+    answer.Set(7);
+    host.Step();
+    EXPECT_TRUE(fiber.IsTerminated());
+
+    answer.Reset();
+    fiber.Start(answer.WaitForValue());
+    EXPECT_FALSE(fiber.IsTerminated());
+    EXPECT_EQ(answer.Value(), 7);
+}
+
+TEST(SelectionSort, GoesByKeyAndComparerAndLeavesTwoEqualOnesAsTheyAre)
+{
+    using Words = std::vector<std::string>;
+    const auto length = [](const std::string& word) { return word.size(); };
+    Words words = {"pear", "plum", "fig", "melon"};
+    Client::SortingUtility::SelectionSort(words, length, std::greater());
+    EXPECT_EQ(words, (Words{"melon", "plum", "pear", "fig"}));
+
+    words = {"pear", "plum"};
+    Client::SortingUtility::SelectionSort(words, length);
+    EXPECT_EQ(words, (Words{"pear", "plum"}));
+}
