@@ -4,6 +4,8 @@
 #include "engine/types/TypeDescription.h"
 #include "engine/types/Types.h"
 
+#include <algorithm>
+
 namespace Engine {
 
 const Ref<Texture>& Sprite::GetTexture() const
@@ -28,6 +30,7 @@ void Sprite::Describe(TypeDescription<Sprite>& type)
     type.Is<DataAsset>()
         .Stored<&Sprite::texture>("texture", Optional)
         .Stored<&Sprite::recipe>("recipe", Optional)
+        .Stored<&Sprite::layers>("layers")
         .Stored<&Sprite::part>("part")
         .Stored<&Sprite::borderLeft>("borderLeft")
         .Stored<&Sprite::borderBottom>("borderBottom")
@@ -39,6 +42,14 @@ AnyRef LoadSprite(const AuthoredFile& file)
 {
     const Ref<Sprite> sprite = MakeRef<Sprite>();
     file.ReadFields(*Types::Find(typeid(Sprite)), sprite.Get(), file.Content(), "sprite");
+    for (const Ref<Sprite>& layer : sprite->layers) {
+        if (!layer || !layer->recipe)
+            file.Report("sprite", "layers", "each needs a recipe");
+        else if (!sprite->recipe)
+            sprite->recipe = layer->recipe;
+        else
+            std::ranges::copy(layer->recipe->shapes, std::back_inserter(sprite->recipe->shapes));
+    }
     if (!sprite->texture && !sprite->recipe)
         file.Report("sprite", "texture", "a sprite needs a texture or a recipe");
     return sprite;

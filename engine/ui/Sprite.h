@@ -5,6 +5,7 @@
 #include "engine/ui/SpriteRecipe.h"
 
 #include <optional>
+#include <vector>
 
 namespace Engine {
 
@@ -22,6 +23,8 @@ public:
 
     /// Instead of a texture: what it is drawn from when it is first shown.
     std::optional<SpriteRecipe> recipe;
+    /// Instead of either: the shapes of these sprites' recipes over each other, in the size and outline of the first.
+    std::vector<Ref<Sprite>> layers;
 
     /// The authored one, or the drawn one.
     const Ref<Texture>& GetTexture() const;

@@ -1,11 +1,13 @@
 #include "meta/levelflow/ClientViewControllersSystem.h"
 
 #include "economy/inventory/IInventory.h"
+#include "economy/shop/IShopViewFlowFactory.h"
 #include "engine/resources/Resources.h"
 #include "engine/types/TypeDescription.h"
 #include "level/boosters/IBoosters.h"
 #include "level/runner/LevelPreGameBoosters.h"
 #include "meta/levelflow/InventoryIcons.h"
+#include "meta/levelflow/ShopViewController.h"
 #include "meta/levelflow/internal/BoosterOffer.h"
 #include "meta/levelflow/internal/ContinueOffer.h"
 #include "meta/levelflow/internal/LevelCelebration.h"
@@ -43,7 +45,7 @@ Ref<IViewsInstanceFactory> CreateViewsInstanceFactory()
 ClientViewControllersSystem::ClientViewControllersSystem(const Ref<IInventory>& inventory,
     const Ref<IViewPresenter>& viewPresenter, const Ref<IViewControllerFactory>& viewControllerFactory,
     const Ref<IViewControllersProviderRegistry>& registry, const Ref<IBoosters>& boosters,
-    const Ref<ILevelPreGameBoosters>& preGameBoosters)
+    const Ref<ILevelPreGameBoosters>& preGameBoosters, const Ref<IShopViewFlowFactory>& shopViewFlowFactory)
     : levelViewTransitions(MakeRef<LevelViewTransitions>(viewControllerFactory))
     , inventoryIcons(Engine::Resources::Load<Icons::InventoryIcons>(Icons::InventoryIcons::PATH))
 {
@@ -61,13 +63,15 @@ ClientViewControllersSystem::ClientViewControllersSystem(const Ref<IInventory>& 
         *registry, [=] { return MakeRef<BoosterOffer>(viewPresenter, views, inventory, icons, boosters); });
     Provide<RefillLivesViewController>(*registry, [=] { return MakeRef<LivesOffer>(viewPresenter, views, inventory); });
     Provide<LevelPausedViewController>(*registry, [=] { return MakeRef<PauseMenu>(viewPresenter, views); });
+    Provide<ShopViewController>(*registry, [=] { return MakeRef<ShopViewController>(shopViewFlowFactory); });
 }
 
 void ClientViewControllersSystem::Describe(TypeDescription<ClientViewControllersSystem>& type)
 {
     type.Is<ISystemComposer>()
-        .Built<IInventory, IViewPresenter, IViewControllerFactory, IViewControllersProviderRegistry, IBoosters, ILevelPreGameBoosters>(
-            "inventory", "viewPresenter", "viewControllerFactory", "registry", "boosters", "preGameBoosters")
+        .Built<IInventory, IViewPresenter, IViewControllerFactory, IViewControllersProviderRegistry, IBoosters,
+            ILevelPreGameBoosters, IShopViewFlowFactory>("inventory", "viewPresenter", "viewControllerFactory",
+            "registry", "boosters", "preGameBoosters", "shopViewFlowFactory")
         .Gives<&ClientViewControllersSystem::levelViewTransitions>("levelViewTransitions")
         .Gives<&ClientViewControllersSystem::inventoryIcons>("inventoryIcons");
 }

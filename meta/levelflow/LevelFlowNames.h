@@ -17,6 +17,9 @@ class IInventory;
 namespace Quarlow {
 class IBoosters;
 }
+namespace Shop {
+class IShopViewFlowFactory;
+}
 namespace ViewPresentation {
 class IViewPresenter;
 }
@@ -38,6 +41,7 @@ using Engine::Image;
 using Engine::TextLabel;
 using KorvaneModules::InventoryItems::IInventory;
 using KorvaneModules::Quarlow::IBoosters;
+using KorvaneModules::Shop::IShopViewFlowFactory;
 using KorvaneModules::ViewPresentation::IViewPresenter;
 using Quobelt::AudioCore::SoundEffectAsset;
 } // namespace Client::ViewControllers

@@ -51,8 +51,8 @@ void RefillBoostersView::Describe(TypeDescription<RefillBoostersView>& type)
         .Stored<&RefillBoostersView::descriptions>("descriptions");
 }
 
-BoosterOffer::BoosterOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IInventory> inventory,
-    Ref<Icons::IInventoryIcons> inventoryIcons, Ref<IBoosters> boosters)
+BoosterOffer::BoosterOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory,
+    Ref<IInventory> inventory, Ref<Icons::IInventoryIcons> inventoryIcons, Ref<IBoosters> boosters)
     : viewPresenter(std::move(viewPresenter))
     , viewsInstanceFactory(std::move(viewsInstanceFactory))
     , inventory(std::move(inventory))

@@ -41,8 +41,8 @@ public:
 
 class BoosterOffer final : public RefillBoosterViewController {
 public:
-    BoosterOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IInventory> inventory,
-        Ref<Icons::IInventoryIcons> inventoryIcons, Ref<IBoosters> boosters);
+    BoosterOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory,
+        Ref<IInventory> inventory, Ref<Icons::IInventoryIcons> inventoryIcons, Ref<IBoosters> boosters);
 
     /// Throws for an unknown booster.
     void SetBoosterToPurchase(std::string boosterId, std::string source) override;

@@ -4,8 +4,8 @@
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
 #include "meta/levelflow/internal/CoinOffer.h"
-#include "presentation/screens/OwnedView.h"
 #include "presentation/audio/GameAudio.h"
+#include "presentation/screens/OwnedView.h"
 
 #include <utility>
 
@@ -44,7 +44,8 @@ void MainContinueView::Describe(TypeDescription<MainContinueView>& type)
         .Stored<&MainContinueView::failSound>("failSound");
 }
 
-ContinueOffer::ContinueOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IInventory> inventory)
+ContinueOffer::ContinueOffer(
+    Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IInventory> inventory)
     : viewPresenter(std::move(viewPresenter))
     , viewsInstanceFactory(std::move(viewsInstanceFactory))
     , inventory(std::move(inventory))

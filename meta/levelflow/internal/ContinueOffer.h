@@ -34,7 +34,8 @@ public:
 
 class ContinueOffer final : public ContinueViewController {
 public:
-    ContinueOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IInventory> inventory);
+    ContinueOffer(
+        Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IInventory> inventory);
 
     void Initialize(AskForContinueReason askedFor, Ref<KorvaneModules::Quarlow::ILevelPlayServices>) override
     {

@@ -3,8 +3,8 @@
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/TextLabel.h"
-#include "presentation/screens/OwnedView.h"
 #include "presentation/audio/GameAudio.h"
+#include "presentation/screens/OwnedView.h"
 
 namespace Client::ViewControllers {
 

@@ -51,7 +51,8 @@ void LivesView::Describe(TypeDescription<LivesView>& type)
         .Stored<&LivesView::exitButtons>("exitButtons");
 }
 
-LivesOffer::LivesOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IInventory> inventory)
+LivesOffer::LivesOffer(
+    Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IInventory> inventory)
     : viewPresenter(std::move(viewPresenter))
     , viewsInstanceFactory(std::move(viewsInstanceFactory))
     , inventory(std::move(inventory))

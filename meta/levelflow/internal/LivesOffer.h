@@ -31,7 +31,8 @@ public:
 
 class LivesOffer final : public RefillLivesViewController {
 public:
-    LivesOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IInventory> inventory);
+    LivesOffer(
+        Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IInventory> inventory);
 
     void SetPurchaseSource(std::string source) override { refillSource = std::move(source); }
     Fibers::Routine ShowUntilResolved() override;

@@ -22,8 +22,8 @@ void MainLevelFailedView::Describe(TypeDescription<MainLevelFailedView>& type)
         .Stored<&MainLevelFailedView::exitButton>("exitButton");
 }
 
-RetryOffer::RetryOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<ILevelPreGameBoosters> preGameBoosters,
-    Ref<Icons::IInventoryIcons> inventoryIcons, Ref<IInventory> inventory)
+RetryOffer::RetryOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory,
+    Ref<ILevelPreGameBoosters> preGameBoosters, Ref<Icons::IInventoryIcons> inventoryIcons, Ref<IInventory> inventory)
     : viewPresenter(std::move(viewPresenter))
     , viewsInstanceFactory(std::move(viewsInstanceFactory))
     , preGameBoosters(std::move(preGameBoosters))

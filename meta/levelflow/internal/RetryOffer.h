@@ -26,8 +26,9 @@ public:
 
 class RetryOffer final : public LevelFailedViewController {
 public:
-    RetryOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<ILevelPreGameBoosters> preGameBoosters,
-        Ref<Icons::IInventoryIcons> inventoryIcons, Ref<IInventory> inventory);
+    RetryOffer(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory,
+        Ref<ILevelPreGameBoosters> preGameBoosters, Ref<Icons::IInventoryIcons> inventoryIcons,
+        Ref<IInventory> inventory);
 
     void SetLevelProxy(Ref<KorvaneModules::LevelAbstractions::ILevelProxy> lost) override
     {

@@ -62,8 +62,9 @@ struct Timelines : testing::Test, WrittenContent {
     /// A stage with that component on its root.
     void WriteStage(std::string_view component) const
     {
-        Write("Stage.json", fmt::format(R"({{"kind": "template", "components": ["Diary", "AudioSource", {}], {}}})",
-            component, R"("children": [
+        Write("Stage.json",
+            fmt::format(
+                R"({{"kind": "template", "components": ["Diary", "AudioSource", {}], {}}})", component, R"("children": [
                 {"name": "Toy", "position": [1, 2, 3], "scale": 2, "children": [{"name": "Hat", "active": false}]},
                 {"name": "Card", "rect": {"position": [10, 20]}, "components": [{"type": "Image", "color": "FF0000"}]},
                 {"name": "Lamp", "components": ["Light"]}
@@ -173,7 +174,8 @@ TEST_F(Timelines, SoundAndCallOnlyWhenTimeRunsForwardAcrossTheStart)
 
 TEST_F(Timelines, PlayByThemselvesToTheirEndAndAgainWhenTheyAreEnabled)
 {
-    TimelinePlayer& player = Load(R"("tracks": [{"type": "TransformTrack", "on": "Toy", "x": {"linear": [[0, -1], [1, 9]]}}])");
+    TimelinePlayer& player =
+        Load(R"("tracks": [{"type": "TransformTrack", "on": "Toy", "x": {"linear": [[0, -1], [1, 9]]}}])");
     host->Run(0.5f);
     EXPECT_EQ(Toy().LocalPosition().x, 1.0f);
 

@@ -20,9 +20,9 @@ struct Hooked final : Component {
 
     static void Describe(TypeDescription<Hooked>& type)
     {
-        type.Is<Component>()
-            .Attribute(ResetHook{[] { calls = {"reset"}; }})
-            .Attribute(FirstSceneHook{[] { calls.emplace_back("loaded"); }});
+        type.Is<Component>().Attribute(ResetHook{[] { calls = {"reset"}; }}).Attribute(FirstSceneHook{[] {
+            calls.emplace_back("loaded");
+        }});
     }
 };
 

@@ -91,11 +91,11 @@ TEST_F(Hud, AGoalCountsDownAsItsItemsLandOneAfterAnotherAndEndsWithATick)
     ASSERT_TRUE(host.RunUntil([&] { return icon->AmountDisplayed() != goal->Total(); }, 1.0f));
     EXPECT_THAT(Texts(icon->GetSceneObject()), ElementsAre(std::to_string(goal->Total() - 1)));
     EXPECT_TRUE(IsAnimating());
-    EXPECT_FALSE(icon->tick->IsActive());
+    EXPECT_FALSE(icon->GetSceneObject().FindDescendant("Tick")->IsActive());
 
     Collect(goal->Id(), goal->Amount());
     ASSERT_TRUE(host.RunUntil([] { return !IsAnimating(); }, 2.0f));
-    EXPECT_TRUE(icon->tick->IsActive());
+    EXPECT_TRUE(icon->GetSceneObject().FindDescendant("Tick")->IsActive());
     EXPECT_THAT(Texts(icon->GetSceneObject()), ElementsAre());
     EXPECT_EQ(heard->Count("GoalObjectLanded"), goal->Total());
     EXPECT_EQ(heard->Count("GoalCompleted"), 1);

@@ -16,6 +16,7 @@
 #include "meta/levelflow/internal/LivesOffer.h"
 #include "meta/levelflow/internal/PauseMenu.h"
 #include "meta/levelflow/internal/RetryOffer.h"
+#include "presentation/screens/ICameraStack.h"
 #include "tests/meta/hud/LevelWithHud.h"
 
 #include <fmt/format.h>
@@ -413,7 +414,8 @@ TEST_F(LevelViews, OneCoverStaysOverEverythingUntilItIsTakenAway)
 
     fiber.Start(transitions->TransitionOut(LevelTransition::FadeToBlack)); // without one before
     host.Run(0.1f);
-    EXPECT_THAT(Shown<LevelTransitionView>()->fadeToBlackImage->GetColor().a, testing::AllOf(testing::Gt(0), testing::Lt(1)));
+    EXPECT_THAT(
+        Shown<LevelTransitionView>()->fadeToBlackImage->GetColor().a, testing::AllOf(testing::Gt(0), testing::Lt(1)));
     fiber.Terminate();
     EXPECT_TRUE(Closes());
 }

@@ -1,6 +1,9 @@
+#include "economy/shop/CoinPurchase.h"
+#include "economy/shop/IShopViewFlowFactory.h"
 #include "engine/testing/TestHost.h"
 #include "fibers/Fiber.h"
 #include "foundation/collections/SortingUtility.h"
+#include "meta/levelflow/ShopViewController.h"
 #include "meta/levelflow/WaitableResult.h"
 #include "meta/levelflow/internal/LevelTransitionView.h"
 #include "meta/levelflow/internal/LivesOffer.h"
@@ -47,6 +50,38 @@ TEST(ViewsInstanceFactory, MakesAViewLaterWhenItIsAskedAsynchronously)
     host.Step();
     EXPECT_TRUE(fiber.IsTerminated());
     EXPECT_TRUE(result->value);
+}
+
+TEST(ShopViewController, WaitsForAVisitToTheShopWithWhatThePlayerWants)
+{
+    using Engine::Ref;
+    struct Visit final : Fibers::IFiberRunnable {
+        Fibers::Routine Run() override { co_yield Fibers::NextFrame; }
+        void OnExit() override { }
+    };
+    struct Shop final : KorvaneModules::Shop::IShopViewFlowFactory {
+        Ref<Fibers::IFiberRunnable> CreateFlow(Ref<KorvaneModules::Purchasing::Purchase> purchase, bool more) override
+        {
+            EXPECT_FALSE(more);
+            wanted = Engine::Cast<Client::Shop::CoinPurchase>(purchase);
+            return Engine::MakeRef<Visit>();
+        }
+
+        Ref<Client::Shop::CoinPurchase> wanted;
+    };
+    const Engine::TestHost host;
+    const auto shop = Engine::MakeRef<Shop>();
+    ShopViewController controller(shop);
+    Fiber fiber(controller.ShowUntilResolved(), Fibers::FiberBucket::Manual);
+    EXPECT_THROW(fiber.Step(), std::logic_error);
+
+    controller.SetThingToPurchase("Magnet", 3, 700);
+    fiber.Start(controller.ShowUntilResolved());
+    fiber.Step();
+    EXPECT_FALSE(fiber.IsTerminated());
+    EXPECT_EQ(shop->wanted->CoinPrice, 700);
+    EXPECT_THAT(shop->wanted->Rewards.Items,
+        testing::ElementsAre(KorvaneModules::GameItems::GameItemAmount({"Inventory", "Magnet"}, 3)));
 }
 
 TEST(WaitableResult, IsWaitedForUntilItIsSetAndKeepsItsValueOverAReset)

@@ -317,11 +317,17 @@ TEST_F(Views, AModalViewStaysUntilItIsAnsweredAndAWrappedOneOutlivesItsShowing)
 TEST(FullScreenOwners, ChangeInTheOrderOfScreensAndNameAMissingTransition)
 {
     using namespace Client::ScreenManagement;
-    struct Owner final : IFullScreenOwner, IScreenTransition {
+    struct Owner final : IFullScreenOwner, Client::ScreenManagement::IScreenTransition {
         void Entered() override { notes.emplace_back("entered"); }
         void Exited() override { notes.emplace_back("exited"); }
-        Routine In() override { return FiberHelper::RunDelayed(0.0f, [this] { notes.emplace_back("in"); }); }
-        Routine Out() override { return FiberHelper::RunDelayed(0.0f, [this] { notes.emplace_back("out"); }); }
+        Routine In() override
+        {
+            return FiberHelper::RunDelayed(0.0f, [this] { notes.emplace_back("in"); });
+        }
+        Routine Out() override
+        {
+            return FiberHelper::RunDelayed(0.0f, [this] { notes.emplace_back("out"); });
+        }
 
         Words notes;
     };
@@ -334,7 +340,8 @@ TEST(FullScreenOwners, ChangeInTheOrderOfScreensAndNameAMissingTransition)
     EXPECT_EQ(host.Count(LogKind::Error), 1u);
     EXPECT_EQ(owners.Current(), owner);
 
-    const Subscription changing = owners.Changing().Subscribe([&](const auto&) { owner->notes.emplace_back("changing"); });
+    const Subscription changing =
+        owners.Changing().Subscribe([&](const auto&) { owner->notes.emplace_back("changing"); });
     owners.SetDefaultTransition(owner);
     fiber.Start(owners.ChangeWithTransition(nullptr, nullptr));
     host.Run(0.1f);
