@@ -4,6 +4,7 @@
 #include "engine/animation/internal/Animations.h"
 #include "engine/animation/internal/BoundTimeline.h"
 #include "engine/resources/internal/ContentFaults.h"
+#include "engine/resources/internal/TemplatePaths.h"
 #include "engine/types/TypeDescription.h"
 
 #include <fmt/format.h>
@@ -20,7 +21,7 @@ void Animated::Disabled()
     Animations::Remove(*this);
 }
 
-Handle<SceneObject> Animated::FindObject(std::string_view path) const
+SceneObject& Animated::FindObject(std::string_view path) const
 {
     Handle<SceneObject> from = root ? root : Handle(GetSceneObject());
     const std::string first(path.substr(0, path.find('/')));
@@ -28,7 +29,10 @@ Handle<SceneObject> Animated::FindObject(std::string_view path) const
         from = *bound;
         path.remove_prefix(std::min(first.size() + 1, path.size()));
     }
-    return from && !path.empty() ? from->FindDescendant(path) : from;
+    const std::vector<SceneObject*> found = from ? ObjectsAt(*from, path) : std::vector<SceneObject*>();
+    if (found.size() != 1)
+        throw std::invalid_argument(found.empty() ? "there is no such object" : "there are several such objects");
+    return *found.front();
 }
 
 Ref<BoundTimeline> Animated::Bind(const Ref<Timeline>& timeline, std::vector<std::string>& faults) const
@@ -39,10 +43,7 @@ Ref<BoundTimeline> Animated::Bind(const Ref<Timeline>& timeline, std::vector<std
         if (!track) // It couldn't be read, and has its line.
             continue;
         try {
-            const Handle<SceneObject> object = FindObject(track->on);
-            if (!object)
-                throw std::invalid_argument("there is no such object");
-            bound->Add(track, track->Bind(*object));
+            bound->Add(track, track->Bind(FindObject(track->on)));
         } catch (const std::invalid_argument& fault) {
             const std::string name = timeline->Name().empty() ? "its timeline" : timeline->Name();
             faults.push_back(fmt::format("tracks[{}] of {}, on \"{}\": {}", i, name, track->on, fault.what()));

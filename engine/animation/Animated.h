@@ -37,7 +37,8 @@ protected:
 
 private:
     Ref<BoundTimeline> Bind(const Ref<Timeline>& timeline, std::vector<std::string>& faults) const;
-    Handle<SceneObject> FindObject(std::string_view path) const;
+    /// Throws unless there is exactly one.
+    SceneObject& FindObject(std::string_view path) const;
 };
 
 } // namespace Engine

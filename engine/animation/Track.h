@@ -45,7 +45,8 @@ class Track {
 public:
     virtual ~Track() = default;
 
-    /// The path of its object below the player's root, which may begin with the name of a binding; empty: the root.
+    /// Its object below the player's root, by name or path as in templates; empty: the root. The first name may be that
+    /// of a binding.
     std::string on;
     /// Seconds into the timeline. The track's own times count from here.
     float start = 0.0f;
