@@ -12,6 +12,6 @@ using namespace KorvaneModules;
 void RegisterCanvasTypes(Engine::TypeModule& module)
 {
     module.Add<CanvasUtils::CanvasParticleSystem, CanvasUtils::CopyScale>();
-    module.Add<KorvaneUI::SafeArea, KorvaneUI::ProgressBar, KorvaneUI::FilledProgressBar>();
+    module.Add<KorvaneUI::SafeAreaGetter, KorvaneUI::SafeArea, KorvaneUI::ProgressBar, KorvaneUI::FilledProgressBar>();
     module.Add<Client::ViewDependencyInjector, Client::ExampleView>();
 }

@@ -1,5 +1,6 @@
 #include "presentation/canvas/SafeArea.h"
 
+#include "engine/StartHooks.h"
 #include "engine/device/Screen.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/UiRect.h"
@@ -28,6 +29,11 @@ void SafeAreaGetter::CreateSnapshot()
 void SafeAreaGetter::ResetStaticState()
 {
     safeAreaSnapshot = {};
+}
+
+void SafeAreaGetter::Describe(TypeDescription<SafeAreaGetter>& type)
+{
+    type.Static().Attribute(Engine::ResetHook{&ResetStaticState});
 }
 
 Rect SafeArea::OwnSafeArea() const

@@ -14,6 +14,8 @@ public:
     static void CreateSnapshot();
     /// Forgets the snapshot.
     static void ResetStaticState();
+
+    static void Describe(TypeDescription<SafeAreaGetter>& type);
 };
 
 /// Anchors its rectangle to the safe area. Its parent covers the screen.

@@ -1,5 +1,8 @@
 #include "presentation/elements/ButtonBinderRegistry.h"
 
+#include "engine/StartHooks.h"
+#include "engine/types/TypeDescription.h"
+
 #include <algorithm>
 
 namespace Client {
@@ -29,6 +32,11 @@ bool ButtonBinderRegistry::TryBind(const Handle<SceneObject>& buttonObject, cons
 {
     return buttonObject
         && std::ranges::any_of(binders, [&](const auto& binder) { return binder->TryBind(buttonObject, action); });
+}
+
+void ButtonBinderRegistry::Describe(TypeDescription<ButtonBinderRegistry>& type)
+{
+    type.Attribute(Engine::FirstSceneHook{&StaticReload});
 }
 
 } // namespace Client

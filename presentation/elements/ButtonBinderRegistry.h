@@ -33,6 +33,8 @@ public:
     void Register(Ref<IButtonBinder> binder) override;
     bool TryBind(const Handle<SceneObject>& buttonObject, const std::function<void()>& action) override;
 
+    static void Describe(TypeDescription<ButtonBinderRegistry>& type);
+
 private:
     std::vector<Ref<IButtonBinder>> binders;
 };

@@ -1,6 +1,7 @@
 #include "presentation/elements/ElementTypes.h"
 
 #include "engine/types/TypeModule.h"
+#include "presentation/elements/ButtonBinderRegistry.h"
 #include "presentation/elements/CanvasViewButtonBinderSystem.h"
 #include "presentation/elements/CenteredGridLayoutGroup.h"
 #include "presentation/elements/Confetti.h"
@@ -21,7 +22,7 @@ void RegisterInterfaceElementTypes(Engine::TypeModule& module)
     using namespace TimelineAdditions::ViewAnimation;
 
     module.Add<ScaleToFit, PressEffect, CenteredGridLayoutGroup>();
-    module.Add<IToggleButton, ToggleButton, ViewButton, CanvasViewButtonBinderSystem, UIList>();
+    module.Add<IToggleButton, ToggleButton, ViewButton, ButtonBinderRegistry, CanvasViewButtonBinderSystem, UIList>();
     module.Add<Confetti, TweenAsset, TweenTrack, Views::RectSizer>();
     module.Add<ViewRevealAnimationAsset, CurvedViewAnimation, ScaleViewAnimation, SlidingViewAnimation,
         FadeViewAnimation, ProxyViewAnimation, ViewRevealAnimator, ViewBackGroundColorSettings, ViewBackgroundColor>();

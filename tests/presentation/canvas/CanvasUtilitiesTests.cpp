@@ -51,7 +51,7 @@ TEST_F(CanvasUtilities, ParticlesStartAllOverTheRectangleAndTrailsFollowInTheSam
     particles.burst = 50;
     particles.Play();
     host.Run(0.1f);
-    EXPECT_NEAR(sparkles.Geometry().vertices.size(), 200, 0);
+    EXPECT_EQ(sparkles.Geometry().vertices.size(), 200u);
     EXPECT_NEAR(sparkles.GeometryBounds().width, 750, 51);
     EXPECT_NEAR(sparkles.GeometryBounds().height, 90, 11);
 
