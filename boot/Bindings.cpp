@@ -1,4 +1,6 @@
 #include "analytics/crash/PlatformAlertViewText.h"
+#include "assets/bundles/NoAvailableAssetBundles.h"
+#include "assets/loading/ISystemContentLoader.h"
 #include "assets/objects/SeededRandom.h"
 #include "boot/Boot_DI.h"
 #include "composition/DIContainer.h"
@@ -10,7 +12,11 @@
 #include "level/world/PersistentPoolsSessionInitializer.h"
 #include "presentation/canvas/ViewDependencyInjector.h"
 #include "runtime/console/DebugConsole.h"
+#include "runtime/constants/Constants.h"
 #include "runtime/tools/KorvaneDateTime.h"
+#include "services/cloud/GwsCoreSetupData.h"
+#include "services/misc/KorvaneRequestSystemBuilder.h"
+#include "services/misc/MockPushNotification.h"
 
 using namespace KorvaneModules;
 
@@ -23,6 +29,35 @@ Ref<CrashReporting::PlatformAlertViewText> UnexpectedErrorText()
         [] { return PlatformAlertViewText::UnexpectedErrorDescription; }, [] { return "Ok"; });
 }
 
+void BindWebServices(DI::IDIConfiguration& configuration)
+{
+    using KorvaneCloud::GameWebServiceRequest::GwsCoreSetupData;
+    using KorvaneRequest::KorvaneRequestConfiguration;
+    const DI::ForClause all = configuration.ForAll();
+
+    all.WhenInjecting<GwsCoreSetupData>().UseObject(MakeRef<GwsCoreSetupData>(GwsCoreSetupData{
+        .cloudUrl = Constants::CLOUD_URL,
+        .sharedGameSecret = Constants::SHARED_GAME_SECRET,
+        .defaultRequestTimeoutInSeconds = 30,
+        .interactiveRequestTimeoutInSeconds = 10,
+    }));
+    configuration.For<KorvaneRequest::KorvaneRequestSystemBuilder>()
+        .WhenInjecting<KorvaneRequestConfiguration>()
+        .UseObject(MakeRef<KorvaneRequestConfiguration>(KorvaneRequestConfiguration{
+            .requestTimeout = 30.0f,
+            .interactiveRequestTimeout = 30.0f,
+            .pauseRequests = [] { return false; },
+            .maxRequests = 2,
+        }));
+    all.WhenInjecting<PushNotifications::IPushNotification>().UseObject(MakeRef<Client::Mocks::MockPushNotification>());
+    all.WhenInjecting<SystemContentLoader::ISystemContentLoaderConfiguration>().UseObject(
+        MakeRef<SystemContentLoader::SystemContentLoaderConfiguration>());
+
+    // The game downloads no bundles. A bound object beats a built one, so this would hide a handler that did.
+    all.WhenInjecting<ManualAssetBundles::IAvailableAssetBundleHandler>().UseObject(
+        MakeRef<ManualAssetBundles::NoAvailableAssetBundles>());
+}
+
 } // namespace
 
 // Settings and small adapters, which the container hands out and doesn't build.
@@ -30,6 +65,7 @@ void Boot_DI::ConfigureDI(IDIConfiguration& configuration, DIContainer& containe
 {
     const DI::ForClause all = configuration.ForAll();
 
+    BindWebServices(configuration);
     all.WhenInjecting<Random::IRandom>().UseObject(MakeRef<Random::SeededRandom>(0));
     all.WhenInjecting<LevelSessionRunner::ILevelContextExtractor>().UseObject(MakeRef<Client::LevelContextExtractor>());
     all.WhenInjecting<CrashReporting::PlatformAlertViewText>().UseObject(UnexpectedErrorText());

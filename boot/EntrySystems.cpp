@@ -25,10 +25,13 @@
 #include "presentation/screens/ClientUISystemComposer.h"
 #include "presentation/screens/PlayerConsentSystemBuilder.h"
 #include "presentation/screens/ViewControllersSystem.h"
+#include "runtime/configuration/CloudConfigurationSystemBuilder.h"
 #include "runtime/console/DebugConsole.h"
 #include "runtime/console/RuntimeConsole.h"
 #include "runtime/device/TieredPerformanceAdapterSystem.h"
 #include "runtime/lifecycle/ApplicationLifeCycleSystemBuilder.h"
+#include "services/cloud/InstallIdSystemBuilder.h"
+#include "services/sync/ClientCloudSynchronizableSystem.h"
 
 // Systems subscribe and register while they are built, so this is also the order in which they hear of events. A new
 // one has its place already: tests/boot/WiringTests.cpp knows the order of all that the game is going to have.
@@ -36,6 +39,7 @@ std::vector<Engine::TypeId> EntrySystems()
 {
     return {
         typeid(KorvaneModules::ApplicationLifeCycle::ApplicationLifeCycleSystemBuilder),
+        typeid(KorvaneModules::InstallIdentification::InstallIdSystemBuilder),
         typeid(KorvaneModules::PlayerConsent::PlayerConsentSystemBuilder),
         typeid(Client::Quarlow::VisualLevelThemeSystem),
         typeid(KorvaneModules::LevelAssetFramework::LevelAssetDatabasesSystem),
@@ -61,6 +65,8 @@ std::vector<Engine::TypeId> EntrySystems()
         typeid(Client::FirstTimePlaying::IFirstTimePlayingProvider),
         typeid(Client::EOC::EndOfContentLoopSystemComposer),
         typeid(Client::Quarlow::LevelEventsSystem),
+        typeid(KorvaneModules::CloudConfiguration::CloudConfigurationSystemBuilder),
+        typeid(Client::CloudSynchronization::ClientCloudSynchronizableSystem),
         typeid(Code::Client::Audio::HoleAudio::QuarlowAudioComposer),
         typeid(KorvaneModules::ExternalAnalytics::ExternalAnalyticsSystemBuilder),
         typeid(Client::VisualRemindersSystemComposer),

@@ -115,11 +115,12 @@ Application::Application(const ApplicationSettings& settings)
 
 Application::~Application()
 {
+    const bool hasQuit = std::exchange(hasEnded, true); // What dies now needn't tidy up for a next frame.
     WebRequest::Shutdown(); // First: a worker may be waiting for an answer.
     Workers::Shutdown();
     parts->scene.reset();
     Workers::Shutdown(); // What the last callbacks began.
-    if (hasEnded)
+    if (hasQuit)
         Preferences::Save(); // Again: what dies last may have set something.
     parts.reset();
     currentApplication = nullptr;

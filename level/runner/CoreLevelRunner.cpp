@@ -1,6 +1,8 @@
 #include "level/runner/CoreLevelRunner.h"
 
+#include "engine/Application.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Guard.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "level/boosters/BoosterObjectPlacement.h"
@@ -109,7 +111,21 @@ CoreLevelRunner::CoreLevelRunner(const CoreLevelCollaborators& collaborators,
 {
 }
 
-CoreLevelRunner::~CoreLevelRunner() = default;
+CoreLevelRunner::~CoreLevelRunner()
+{
+    const Engine::Application* const application = Engine::Application::CurrentOrNull();
+    if (levelPlayServices && application && !application->HasEnded())
+        Engine::Guard::Run([this] { AbandonLevel(); });
+}
+
+void CoreLevelRunner::AbandonLevel()
+{
+    boosterFiber.Terminate();
+    game.boosters->StopAllBoosters();
+    if (areSystemsStarted)
+        StopPlayingLevel();
+    TearDownLevel();
+}
 
 KorvaneModules::Quarlow::ILevelTime& CoreLevelRunner::LevelTimer() const
 {
@@ -195,6 +211,7 @@ Fibers::Routine CoreLevelRunner::Run(bool runAsContinue)
     state = CoreLevelRunnerState::Undefined;
     if (!runAsContinue) {
         levelPlayServices->World().StartSystems();
+        areSystemsStarted = true;
         zoomFiber.Start(CameraZoomOut());
         zoomFiber.Step();
     }
@@ -271,6 +288,7 @@ void CoreLevelRunner::Continue(int resultAddedTime)
 
 void CoreLevelRunner::StopPlayingLevel()
 {
+    areSystemsStarted = false;
     levelPlayServices->World().StopSystems();
     boosterButtonClicked = {};
 }
@@ -279,10 +297,13 @@ void CoreLevelRunner::TearDownLevel()
 {
     zoomFiber.Terminate();
     parts = nullptr;
-    game.cameraStack->Remove(cameraLayer); // while its cameras still exist
-    gameView->DestroyView();
+    if (cameraLayer) // A level that failed to be built has neither.
+        game.cameraStack->Remove(cameraLayer); // while its cameras still exist
+    if (gameView)
+        gameView->DestroyView();
     std::exchange(levelPlayServices, nullptr)->TearDown();
-    Engine::Scene::Destroy(std::exchange(cameraLayer, nullptr)->Root()->GetSceneObject());
+    if (cameraLayer)
+        Engine::Scene::Destroy(std::exchange(cameraLayer, nullptr)->Root()->GetSceneObject());
 }
 
 bool CoreLevelRunner::HasStartZoom() const

@@ -73,6 +73,7 @@ class CoreLevelRunner final {
 public:
     CoreLevelRunner(const CoreLevelCollaborators& collaborators, Ref<SizeBasedScoreSettings> sizeBasedScoreSettings,
         Ref<IBoosterRunner> boosterRunner);
+    /// Tears down the level that a terminated session has left standing.
     ~CoreLevelRunner();
 
     /// Leaves the input blocked: allowing it is up to the caller.
@@ -106,6 +107,8 @@ private:
     void AddSystemsAndBuildWorld(const Ref<KorvaneModules::Quarlow::QuarlowLevel>& level);
     void AddSoundsAndEffects();
 
+    void AbandonLevel();
+
     /// One frame of play.
     void StepLevel();
     void End(CoreLevelRunnerState end);
@@ -128,6 +131,7 @@ private:
     Handle<IMainLevelsGameView> gameView;
     Ref<MainLevelsCameraLayer> cameraLayer;
     std::unique_ptr<LevelParts> parts;
+    bool areSystemsStarted = false;
     float startSize = 0.0f; // distance of the camera after the start zoom
     Subscription boosterButtonClicked;
     Fibers::Fiber zoomFiber{Fibers::FiberBucket::Manual}; // only play itself advances it

@@ -1,5 +1,7 @@
 #include "level/session/LevelSessionRunner.h"
 
+#include "engine/Application.h"
+#include "engine/core/Guard.h"
 #include "engine/text/Guid.h"
 #include "engine/types/TypeDescription.h"
 
@@ -19,6 +21,34 @@ Ref<Runner> CreateByFirst(const std::vector<Ref<IContextBasedRunnerFactory<Runne
     }
     return nullptr;
 }
+
+/// Raises `SessionEnded` once, also for a session whose fiber is terminated: listeners wait for it to go on with what
+/// they have put aside. Only when the application ends nobody is told.
+class SessionEnd {
+public:
+    SessionEnd(Ref<ILevelSessionEventsInvoker> events, Ref<LevelSessionData> data)
+        : events(std::move(events))
+        , data(std::move(data))
+    {
+    }
+    SessionEnd(const SessionEnd&) = delete;
+    ~SessionEnd()
+    {
+        const Engine::Application* const application = Engine::Application::CurrentOrNull();
+        if (application && !application->HasEnded())
+            Engine::Guard::Run([this] { Raise(); });
+    }
+
+    void Raise()
+    {
+        if (data)
+            events->InvokeSessionEnded(std::exchange(data, nullptr));
+    }
+
+private:
+    const Ref<ILevelSessionEventsInvoker> events;
+    Ref<LevelSessionData> data; // none once it is raised
+};
 
 Fibers::Routine RunPreAttempt(LevelSessionCollaborators collaborators, Ref<ILevelProxy> levelProxy,
     Ref<LevelSessionData> data, Ref<Fibers::EnumeratorResult<PreAttemptResult>> result)
@@ -48,6 +78,7 @@ Fibers::Routine RunSession(LevelSessionCollaborators collaborators, Ref<ILevelPr
     const Ref<ILevelSessionEventsInvoker> events = collaborators.levelSessionEventsInvoker;
     const auto data = MakeRef<LevelSessionData>(
         collaborators.sessionIdGenerator->GenerateNewId(), collaborators.contextExtractor->ExtractContext(levelProxy));
+    SessionEnd end(events, data);
     events->InvokeSessionStarted(data);
     result->value = LevelSessionResult::Undefined;
 
@@ -55,12 +86,12 @@ Fibers::Routine RunSession(LevelSessionCollaborators collaborators, Ref<ILevelPr
     co_yield RunPreAttempt(collaborators, levelProxy, data, preAttemptResult);
     if (preAttemptResult->value == PreAttemptResult::Abandoned) {
         events->InvokeAbandonedPreAttempt(data);
-        events->InvokeSessionEnded(data);
+        end.Raise();
         result->value = LevelSessionResult::AbandonedPreAttempt;
         co_return;
     }
     co_yield RunAttempt(collaborators, levelProxy, data, result);
-    events->InvokeSessionEnded(data);
+    end.Raise();
 }
 
 } // namespace

@@ -6,7 +6,7 @@
 #include "fibers/FiberPool.h"
 #include "runtime/json/HashtableDifference.h"
 #include "runtime/json/JsonSerializer.h"
-#include "services/cloud/UserSettingsDTO.h"
+#include "services/cloud/records/UserSettingsRecords.h"
 #include "services/settings/SettingsProviderUtilities.h"
 #include "services/settings/internal/StoredJson.h"
 #include "services/settings/internal/UserSettingsManagerLifecycle.h"

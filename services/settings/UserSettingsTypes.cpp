@@ -1,7 +1,6 @@
 #include "services/settings/UserSettingsTypes.h"
 
 #include "engine/types/TypeModule.h"
-#include "services/cloud/UserSettingsDTO.h"
 #include "services/settings/UserSettingsSystemBuilder.h"
 #include "services/settings/internal/UserSettingsManagerLifecycle.h"
 
@@ -9,8 +8,7 @@ namespace KorvaneModules::UserSettings {
 
 void RegisterUserSettingsTypes(Engine::TypeModule& module)
 {
-    module.Add<KorvaneCloud::Api::UserSettingsDTO, UserSettingsManagerLifecycle, UserSettingsSystem,
-        UserSettingsSystemBuilder>();
+    module.Add<UserSettingsManagerLifecycle, UserSettingsSystem, UserSettingsSystemBuilder>();
 }
 
 } // namespace KorvaneModules::UserSettings

@@ -1,37 +1,36 @@
 #pragma once
 
-#include "fibers/EnumeratorResult.h"
-#include "services/cloud/ICloudRequest.h"
+#include "services/sync/ICloudSynchronizable.h"
 
 namespace KorvaneModules::CloudSynchronization {
 
-enum class SynchronizationFrequency : int32_t {
-    /// Only when a new session begins.
-    NewSession = 0,
-    /// Each time.
-    Resume = 1,
-};
-
-/// Something that is kept in step with the web service.
-class ICloudSynchronizable {
-public:
-    virtual ~ICloudSynchronizable() = default;
-
-    virtual KorvaneCloud::RequestManagement::AuthenticationMode GetAuthenticationMode() const = 0;
-    virtual SynchronizationFrequency GetSynchronizationFrequency() const = 0;
-    /// Does the talking and leaves what is new in `result`; none when there is nothing to apply.
-    virtual Fibers::Routine Synchronize(Ref<Fibers::EnumeratorResult<Engine::AnyRef>> result) = 0;
-    /// What `Synchronize` left, when the whole synchronisation is over.
-    virtual void OnNewData(const Engine::AnyRef& data) = 0;
-};
-
+/// Runs passes: one part after the other gets its turn with the web service.
 class ICloudSynchronizer {
 public:
     virtual ~ICloudSynchronizer() = default;
-    /// Those with a lower authentication mode go first, then those with a higher priority.
-    virtual void RegisterCloudSynchronizable(Ref<ICloudSynchronizable> cloudSynchronizable, int32_t priority) = 0;
 
-    static void Describe(TypeDescription<ICloudSynchronizer>&) { }
+    /// Those with a lower authentication mode go first, then those with a higher priority, then those that came first.
+    virtual void RegisterCloudSynchronizable(Ref<ICloudSynchronizable> cloudSynchronizable, int32_t priority) = 0;
+    /// Leaves false when the pass is refused: another is under way, or there is no internet.
+    virtual Fibers::Routine Synchronize(Ref<Fibers::EnumeratorResult<bool>> enumeratorResult, bool isNewSession) = 0;
+    /// Switching off also drops what the parts of mode `User` have brought and not been handed yet.
+    virtual void ToggleSynchronizationForUserAuthenticatedSynchronisers(bool enabled) = 0;
+    virtual bool IsSynchronizationEnabledForUserAuthenticatedSynchronisers() const = 0;
+};
+
+class ICloudSynchronizableDataDistributor {
+public:
+    virtual ~ICloudSynchronizableDataDistributor() = default;
+    /// Hands every held result to its part, oldest first.
+    virtual void Deliver() = 0;
+};
+
+/// Of passes that aren't refused.
+class ISynchronizationEvents {
+public:
+    virtual ~ISynchronizationEvents() = default;
+    virtual Event<>& SynchronizationStarted() = 0;
+    virtual Event<>& SynchronizationCompleted() = 0;
 };
 
 } // namespace KorvaneModules::CloudSynchronization

@@ -1,4 +1,5 @@
 #include "analytics/crash/PlatformAlertViewText.h"
+#include "assets/loading/ISystemContentLoader.h"
 #include "assets/objects/PersistentObjectPoolSystem.h"
 #include "assets/objects/SeededRandom.h"
 #include "boot/Boot_DI.h"
@@ -13,6 +14,9 @@
 #include "runtime/console/DebugConsole.h"
 #include "runtime/constants/IConstantsProvider.h"
 #include "runtime/tools/KorvaneDateTime.h"
+#include "services/cloud/GwsCoreSetupData.h"
+#include "services/misc/IKorvaneRequest.h"
+#include "services/misc/IPushNotification.h"
 #include "tests/boot/Rooms.h"
 #include "tests/support/BootedGame.h"
 
@@ -90,12 +94,13 @@ const std::vector<std::string> AllEntrySystems = {
 };
 
 /// Written, but what they need is not.
-const std::vector<std::string> Waiting = {
-    "KorvaneModules.CloudConfiguration.CloudConfigurationSystemBuilder", // for the web service
-};
+const std::vector<std::string> Waiting = {};
 
 const std::vector<TypeId> BoundForAll = {
     typeid(Random::IRandom),
+    typeid(PushNotifications::IPushNotification),
+    typeid(SystemContentLoader::ISystemContentLoaderConfiguration),
+    typeid(KorvaneCloud::GameWebServiceRequest::GwsCoreSetupData),
     typeid(LevelSessionRunner::ILevelContextExtractor),
     typeid(CrashReporting::PlatformAlertViewText),
     typeid(ICameraFade),
@@ -111,14 +116,10 @@ const std::vector<TypeId> BoundForAll = {
 const std::vector<std::string> MissingBindings = {
     "KorvaneModules.SharedViewControllers.ISpinnerViewController",
     "KorvaneModules.ExternalAccountsSynchronization.IUserNotification",
-    "KorvaneModules.PushNotifications.IPushNotification",
     "KorvaneModules.ProfileSynchronization.ILogoutNotification",
     "KorvaneModules.Purchasing.Products.IGameItemEventProperties",
     "KorvaneModules.Purchasing.IStorePurchaseResolver",
-    "KorvaneModules.KorvaneRequest.KorvaneRequestConfiguration",
-    "KorvaneModules.SystemContentLoader.ISystemContentLoaderConfiguration",
     "KorvaneModules.LevelAssetFramework.ILevelDatabaseGetterForEditor",
-    "KorvaneModules.KorvaneCloud.GameWebServiceRequest.GwsCoreSetupData",
     "KorvaneModules.AutomaticAssetBundles.AutomaticAssetBundlesParameters",
     "AttributionConfig",
     "KorvaneModules.InAppPurchase.IMobileMeasurementPartnerId",
@@ -188,6 +189,7 @@ TEST(Wiring, EveryBindingThatExistsIsMade)
         EXPECT_FALSE(IsWritten(name)) << name << " exists by now";
     fmt::print("{} bindings are still missing:\n  {}\n", MissingBindings.size(), fmt::join(MissingBindings, "\n  "));
 
+    EXPECT_TRUE(boot.resolver->Resolve<KorvaneRequest::IKorvaneRequest>()) << "Its configuration is bound for it alone";
     EXPECT_EQ(boot.resolver->Resolve<Random::IRandom>()->Range(0, 1000000), Random::SeededRandom(0).Range(0, 1000000));
     EXPECT_EQ(game.Get<Foundation::IConstantsProvider>()->GetConstantValue("GAME_ID"), "quar-low");
 }

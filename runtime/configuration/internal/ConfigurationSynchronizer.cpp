@@ -43,16 +43,18 @@ ConfigurationDownloader::ConfigurationDownloader(Ref<KorvaneCloud::Api::IRequest
 
 Routine ConfigurationDownloader::Download(Ref<ConfigurationDownloader> downloader, Ref<Result> result)
 {
+    const auto parameters = MakeRef<KorvaneCloud::Api::ConfigurationGetParameters>();
+    parameters->Version = downloader->repository->GetVersion();
+    parameters->TargetingParameters = downloader->targetingParametersHandler->GetTargetingParameters();
     const auto request = downloader->requestFactory->CreateConfigurationGetModifiedRequest(
-        {downloader->repository->GetVersion(), downloader->targetingParametersHandler->GetTargetingParameters()},
-        KorvaneRequest::RequestPriority::Default);
+        parameters, KorvaneRequest::RequestPriority::Default);
     co_yield request->Execute();
 
     const auto response = request->GetResponse();
     if (!response->WasSuccessful())
         co_return;
     const Ref<ConfigurationGetModifiedResult> answer = response->GetResult();
-    const bool isLatest = response->GetReturnCode() == static_cast<int32_t>(ReturnCode::NoErrorAlreadyLatestVersion);
+    const bool isLatest = response->GetReturnCode() == ReturnCode::NoErrorAlreadyLatestVersion;
     if (!isLatest && !(answer && answer->Configuration)) {
         KorvaneLogging::Log::Error(
             LogCategory::Instance(), [] { return "Was expecting newer configuration but it was null"; });

@@ -4,6 +4,7 @@
 #include "runtime/configuration/IConfigurationUpdateController.h"
 #include "services/cloud/IRequestFactory.h"
 #include "services/cloud/ITargetingParametersHandler.h"
+#include "services/cloud/records/ConfigurationRecords.h"
 #include "services/sync/ICloudSynchronizer.h"
 
 namespace KorvaneModules::CloudConfiguration {

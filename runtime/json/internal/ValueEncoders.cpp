@@ -135,7 +135,7 @@ class DateTimeEncoder final : public Encoder<DateTime> {
     {
         const std::string text = node.ToText();
         for (const char* pattern : {"M/d/yyyy H:m:s", "M/d/yyyy H:m", "M/d/yyyy", "yyyy-M-d H:m:s", "yyyy-M-dTH:m:s",
-                 "yyyy-M-d H:m", "yyyy-M-d"}) {
+                 "yyyy-M-dTH:m:sZ", "yyyy-M-dTH:m:s.fffZ", "yyyy-M-d H:m", "yyyy-M-d"}) {
             if (const std::optional<DateTime> date = DateTime::Parse(Engine::Text::Trim(text), pattern))
                 return *date;
         }

@@ -8,7 +8,7 @@
 #include "level/progression/LevelProgression.h"
 #include "runtime/json/JsonText.h"
 #include "runtime/preferences/KorvanePlayerPrefs.h"
-#include "services/cloud/UserSettingsDTO.h"
+#include "services/cloud/records/UserSettingsRecords.h"
 #include "services/settings/SettingsProviderUtilities.h"
 #include "services/settings/UserSettingsSystemBuilder.h"
 

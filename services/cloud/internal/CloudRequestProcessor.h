@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/net/WebRequest.h"
+#include "fibers/EnumeratorResult.h"
+#include "fibers/Routine.h"
+#include "foundation/EngineNames.h"
+#include "services/cloud/RequestPriority.h"
+
+namespace KorvaneModules::KorvaneCloud::RequestManagement {
+
+struct RequestTimeoutSettings {
+    OrderedMap<KorvaneRequest::RequestPriority, int32_t> timeoutsInSeconds;
+
+    double GetTimeout(KorvaneRequest::RequestPriority requestPriority) const
+    {
+        return timeoutsInSeconds.At(requestPriority);
+    }
+};
+
+/// Runs one exchange against the clock.
+class CloudRequestProcessor {
+public:
+    using Result = Fibers::EnumeratorResult<Ref<Engine::WebRequest>>;
+
+    explicit CloudRequestProcessor(RequestTimeoutSettings timeouts);
+
+    /// Leaves the web request when it is done, and none after a time-out. An answer in the frame of the deadline
+    /// counts.
+    Fibers::Routine Run(std::string url, std::string postData, Engine::WebHeaders headers,
+        KorvaneRequest::RequestPriority requestPriority, Ref<Result> enumeratorResult) const;
+
+private:
+    RequestTimeoutSettings timeouts;
+};
+
+} // namespace KorvaneModules::KorvaneCloud::RequestManagement

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "services/cloud/records/AssetBundleRecords.h"
+#include "services/cloud/records/CommonRecords.h"
+#include "services/cloud/records/CompetitionRecords.h"
+#include "services/cloud/records/ConfigurationRecords.h"
+#include "services/cloud/records/DeviceRecords.h"
+#include "services/cloud/records/GenericTournamentRecords.h"
+#include "services/cloud/records/LiveOperationsRecords.h"
+#include "services/cloud/records/ProfileRecords.h"
+#include "services/cloud/records/SupportRecords.h"
+#include "services/cloud/records/TeamHelpRecords.h"
+#include "services/cloud/records/TeamRecords.h"
+#include "services/cloud/records/UserRecords.h"
+#include "services/cloud/records/UserSettingsRecords.h"

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "foundation/logging/Log.h"
+
+namespace KorvaneModules::CloudSynchronization {
+
+class LogCategory final : public KorvaneLogging::ILogCategory {
+public:
+    static const LogCategory& Instance()
+    {
+        static const LogCategory instance;
+        return instance;
+    }
+    std::string_view CategoryName() const override { return "CloudSynchronization"; }
+};
+
+} // namespace KorvaneModules::CloudSynchronization
