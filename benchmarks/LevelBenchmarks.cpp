@@ -1,15 +1,11 @@
 #include "boot/GuestBoot.h"
 #include "boot/ThrowawayState.h"
-#include "content/authoring/LevelPilot.h"
+#include "content/authoring/TouchPilot.h"
 #include "engine/Application.h"
 #include "engine/FramePhases.h"
 #include "engine/core/SteppedTime.h"
-#include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
-#include "level/steering/JoystickController.h"
-#include "level/world/Element.h"
-#include "level/world/IElements.h"
-#include "level/world/ILevelPlayServices.h"
+#include "level/databases/LevelFiles.h"
 #include "level/world/MainWorld.h"
 
 #include <algorithm>
@@ -18,18 +14,20 @@
 #include <cmath>
 #include <ctime>
 #include <fmt/format.h>
+#include <numeric>
+#include <stdexcept>
 #include <vector>
 
 using namespace Engine;
 using Display = ApplicationSettings::Display;
+using Client::Quarlow::TouchPilot;
+using KorvaneModules::Quarlow::LevelFiles;
 using KorvaneModules::Quarlow::MainWorld;
 
 namespace {
 
 constexpr float FrameTime = 1.0f / 60.0f;
 constexpr int MostFramesToStart = 900;
-constexpr Vector2 FirstTouch = {270.0f, 400.0f};
-constexpr float FullDrag = 64.0f; // pixels
 constexpr std::array PhaseNames = {
     "input", "steps", "physics", "updates", "effects", "late", "layout", "drawing", "cleanup"};
 
@@ -48,75 +46,103 @@ double Percentile(std::vector<double> values, size_t percent)
     return *wanted;
 }
 
-/// The whole game in its most crowded level, with the hole eating its way through it.
-/// Without drawing the median has to stay below 2 ms and 99 of 100 frames below 5; with it, and without a graphics
-/// card, the median below 16. The numbered values are the means of the frame's phases.
-void CrowdedLevel(benchmark::State& state, Display display)
-{
-    const ThrowawayState home(ThrowawayState::Content::Empty);
-    SteppedTime time;
-    ApplicationSettings settings;
-    settings.display = display;
-    settings.withSound = false;
-    settings.seed = 1;
-    settings.time = &time;
-    Application application(settings);
+/// The whole game as a guest of one level, with the pilot eating its way through it. All times are milliseconds.
+struct PilotedLevel {
+    PilotedLevel(const std::string& name, Display display, size_t mostFrames)
+    {
+        const ThrowawayState home(ThrowawayState::Content::Empty);
+        SteppedTime time;
+        Application application({.display = display, .withSound = false, .seed = 1, .time = &time});
 
-    GuestBoot::StartAt("10-Carnival");
-    const auto isPlayable = [] {
-        const Handle<JoystickController> joystick = Scene::FindAny<JoystickController>();
-        return joystick && joystick->IsInputEnabled();
-    };
-    for (int frame = 0; !isPlayable(); ++frame) {
-        if (frame == MostFramesToStart)
-            return state.SkipWithError("The level never began");
-        application.StepFrame(FrameTime);
+        GuestBoot::StartAt(name);
+        for (int frame = 0; !TouchPilot::CanSteer(); ++frame) {
+            if (frame == MostFramesToStart)
+                throw std::runtime_error(name + " never began");
+            const bool stood = static_cast<bool>(Scene::FindAny<MainWorld>());
+            const double start = Milliseconds(CLOCK_MONOTONIC);
+            const double processorStart = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
+            application.StepFrame(FrameTime);
+            if (!stood) {
+                building += Milliseconds(CLOCK_MONOTONIC) - start;
+                processorBuilding += Milliseconds(CLOCK_THREAD_CPUTIME_ID) - processorStart;
+            }
+        }
+
+        double lastEnd = 0.0;
+        const Subscription phaseEnded = FramePhases::Ended().Subscribe([&](FramePhase phase) {
+            const double now = Milliseconds(CLOCK_MONOTONIC);
+            phases.at(static_cast<size_t>(phase)) += now - std::exchange(lastEnd, now);
+        });
+        for (TouchPilot pilot; frames.size() < mostFrames && pilot.Steer();) {
+            const double threadStart = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
+            const double processStart = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
+            const double start = lastEnd = Milliseconds(CLOCK_MONOTONIC);
+            application.StepFrame(FrameTime);
+            frames.push_back(Milliseconds(CLOCK_MONOTONIC) - start);
+            mainThreadFrames.push_back(Milliseconds(CLOCK_THREAD_CPUTIME_ID) - threadStart);
+            processorFrames.push_back(Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - processStart);
+        }
     }
-    const auto level = Scene::FindAny<MainWorld>()->Elements().IterateElements().front()->LevelPlayServices();
-    const auto countElements = [&] { return static_cast<double>(level->World().Elements().IterateElements().size()); };
-    const double elements = countElements();
 
-    double lastEnd = 0.0;
-    std::array<double, PhaseNames.size()> phases = {};
-    const Subscription phaseEnded = FramePhases::Ended().Subscribe([&](FramePhase phase) {
-        const double now = Milliseconds(CLOCK_MONOTONIC);
-        phases.at(static_cast<size_t>(phase)) += now - std::exchange(lastEnd, now);
-    });
+    void Report(benchmark::State& state) const
+    {
+        const auto count = static_cast<double>(frames.size());
+        state.SetIterationTime(std::accumulate(frames.begin(), frames.end(), 0.0) * 1e-3 / count);
+        for (size_t i = 0; i < phases.size(); ++i)
+            state.counters[fmt::format("{}_{}_us", i + 1, PhaseNames[i])] = std::round(phases[i] * 1e3 / count);
+        state.counters["median_ms"] = Percentile(frames, 50);
+        state.counters["p99_ms"] = Percentile(frames, 99);
+        state.counters["main_thread_median_ms"] = Percentile(mainThreadFrames, 50);
+        state.counters["main_thread_p99_ms"] = Percentile(mainThreadFrames, 99);
+        state.counters["processor_median_ms"] = Percentile(processorFrames, 50);
+        state.counters["processor_p99_ms"] = Percentile(processorFrames, 99);
+        state.counters["building_ms"] = building;
+        state.counters["processor_building_ms"] = processorBuilding;
+    }
 
-    Client::Quarlow::LevelPilot pilot;
+    /// From the boot on, until the level stands.
+    double building = 0.0;
     std::vector<double> frames;
+    std::array<double, PhaseNames.size()> phases = {};
+    // These tell more than the clock on a busy machine. Drawing has threads of its own.
+    double processorBuilding = 0.0;
+    std::vector<double> mainThreadFrames;
     std::vector<double> processorFrames;
-    // Tells more than the clock on a busy machine. Drawing has threads of its own.
-    const clockid_t whose = display == Display::None ? CLOCK_THREAD_CPUTIME_ID : CLOCK_PROCESS_CPUTIME_ID;
-    Input::Current().PostFingerDown(0, FirstTouch);
-    for (auto _ : state) {
-        Input::Current().PostFingerMove(0, FirstTouch + pilot.Steer(*level) * FullDrag);
-        const double processorStart = Milliseconds(whose);
-        const double start = lastEnd = Milliseconds(CLOCK_MONOTONIC);
-        application.StepFrame(FrameTime);
-        frames.push_back(Milliseconds(CLOCK_MONOTONIC) - start);
-        state.SetIterationTime(frames.back() * 1e-3);
-        processorFrames.push_back(Milliseconds(whose) - processorStart);
-    }
+};
 
-    for (size_t i = 0; i < phases.size(); ++i) {
-        state.counters[fmt::format("{}_{}_us", i + 1, PhaseNames[i])] =
-            std::round(phases[i] * 1e3 / static_cast<double>(frames.size()));
-    }
-    state.counters["elements"] = elements;
-    state.counters["eaten"] = elements - countElements();
-    state.counters["median_ms"] = Percentile(frames, 50);
-    state.counters["p99_ms"] = Percentile(frames, 99);
-    state.counters["processor_median_ms"] = Percentile(processorFrames, 50);
-    state.counters["processor_p99_ms"] = Percentile(processorFrames, 99);
+/// Without drawing the median has to stay below 2 ms and 99 of 100 frames below 5; with it, and without a graphics
+/// card, 99 of 100 below 16.7. The numbered values are the means of the frame's phases.
+void CrowdedLevel(benchmark::State& state, Display display, size_t frames)
+{
+    for (auto _ : state)
+        PilotedLevel("10-Carnival", display, frames).Report(state);
 }
-BENCHMARK_CAPTURE(CrowdedLevel, WithoutDrawing, Display::None)
+BENCHMARK_CAPTURE(CrowdedLevel, WithoutDrawing, Display::None, 2400)
     ->Unit(benchmark::kMillisecond)
     ->UseManualTime()
-    ->Iterations(2400);
-BENCHMARK_CAPTURE(CrowdedLevel, QualityPlay, Display::Offscreen)
+    ->Iterations(1);
+BENCHMARK_CAPTURE(CrowdedLevel, QualityPlay, Display::Offscreen, 1200)
     ->Unit(benchmark::kMillisecond)
     ->UseManualTime()
-    ->Iterations(1200);
+    ->Iterations(1);
+
+/// The first twenty seconds of every level, when it is fullest and its great towers come down. Reports on the one
+/// whose slow frames are slowest, and names the one that takes longest to build: that has to stay below 500 ms.
+void WorstLevel(benchmark::State& state)
+{
+    for (auto _ : state) {
+        const std::vector<std::string> names = LevelFiles::Names();
+        std::vector<PilotedLevel> levels;
+        for (const std::string& name : names)
+            levels.emplace_back(name, Display::Offscreen, 1200);
+        const auto worst = std::ranges::max_element(
+            levels, {}, [](const PilotedLevel& level) { return Percentile(level.frames, 99); });
+        const auto slowest = std::ranges::max_element(levels, {}, &PilotedLevel::building);
+        worst->Report(state);
+        state.SetLabel(fmt::format("{}; slowest to build: {}, {:.0f} ms", names.at(worst - levels.begin()),
+            names.at(slowest - levels.begin()), slowest->building));
+    }
+}
+BENCHMARK(WorstLevel)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);
 
 } // namespace
