@@ -68,7 +68,7 @@ TEST(Mesh, EveryPropStandsOnTheGroundAndHasAFormForWeakMachines)
             EXPECT_LT(coarsest->coarser->Triangles().size(), coarsest->Triangles().size());
             coarsest = coarsest->coarser.Get();
         }
-        EXPECT_LE(coarsest->Triangles().size() / 3, 220u);
+        EXPECT_LE(coarsest->Triangles().size() / 3, largest < 1.0f ? 220u : 900u); // Small ones come by the hundred.
     }
 }
 

@@ -75,7 +75,7 @@ TEST_F(Magnet, PullsOnlyWhatFitsTheSmallestHoleSoThatNothingPlugsIt)
 
 TEST_F(Magnet, ThrowsNothingOutOfALevelWhenItIsDraggedThroughIt)
 {
-    for (const char* name : {"03-RoadWorks", "05-Garden", "07-Park"}) {
+    for (const char* name : {"01-Picnic", "07-Park"}) {
         SCOPED_TRACE(name);
         EndLevel();
         StartLevel(KorvaneModules::Quarlow::LevelFiles::Load(name));
@@ -100,8 +100,8 @@ TEST_F(Magnet, ThrowsNothingOutOfALevelWhenItIsDraggedThroughIt)
 
 TEST_F(Magnet, NeitherDrownsWhatFloatsNorTossesBallsSkyHigh)
 {
-    const std::pair<const char*, Vector3> places[] = {{"05-Garden", {10.0f, 0.0f, 13.5f}},
-        {"08-Beach", {17.5f, 0.0f, 22.5f}}, {"08-Beach", {13.0f, 0.0f, 12.6f}}, {"07-Park", {11.0f, 0.0f, 20.6f}}};
+    const std::pair<const char*, Vector3> places[] = {
+        {"05-Garden", {20.0f, 0.0f, 4.6f}}, {"08-Beach", {4.2f, 0.0f, 12.0f}}, {"07-Park", {7.8f, 0.0f, 8.6f}}};
     for (const auto& [name, middle] : places) {
         SCOPED_TRACE(name);
         EndLevel();

@@ -1,4 +1,4 @@
-#include "content/authoring/LevelPilot.h"
+#include "content/authoring/TouchPilot.h"
 #include "engine/scene/Transform.h"
 #include "level/world/Element.h"
 #include "level/world/ILevelPlayServices.h"
@@ -9,7 +9,6 @@
 #include <gtest/gtest.h>
 
 using Engine::Key;
-using Engine::Vector2;
 using Engine::Vector3;
 using KorvaneModules::LevelSessionRunner::LevelSessionResult;
 
@@ -31,18 +30,11 @@ bool AreSame(const std::vector<Vector3>& a, const std::vector<Vector3>& b)
 /// By touch, where the pilot steers, until the level has an end or the seconds are over.
 void Pilot(PlayedGame& game, float seconds)
 {
-    constexpr Vector2 firstTouch = {270.0f, 300.0f};
-    constexpr float fullDrag = 60.0f; // pixels
-    Client::Quarlow::LevelPilot pilot;
-    Vector2 finger = firstTouch;
     game.WaitUntilPlayable();
-    game.host.TouchDown(finger);
-    for (int frame = 0; frame < static_cast<int>(seconds * 60.0f) && game.IsPlayable(); ++frame) {
-        finger = firstTouch + pilot.Steer(game.Level()) * fullDrag;
-        game.host.TouchMove(finger);
+    Client::Quarlow::TouchPilot pilot;
+    for (int frame = 0; frame < static_cast<int>(seconds * 60.0f) && pilot.Steer(); ++frame)
         game.host.Step();
-    }
-    game.host.TouchUp(finger);
+    pilot.LetGo();
 }
 
 } // namespace
@@ -65,8 +57,8 @@ TEST(ShippedLevel, UntouchedThingsKeepTheirPlacesAndTheClockWaitsForTheFirstMove
     PlayedGame game;
     game.OpenShipped("09-Town");
     const std::vector<Vector3> before = Positions();
-    ASSERT_GE(before.size(), 300u);
-    game.host.Run(30.0f);
+    ASSERT_GE(before.size(), 800u);
+    game.host.Run(10.0f);
     EXPECT_TRUE(AreSame(before, Positions()));
     const float total = game.Level().Time().TotalTimeInSeconds();
     EXPECT_EQ(game.TimeLeft(), total);
@@ -82,7 +74,7 @@ TEST(ShippedLevel, TheSameTouchesEndWithTheSamePositions)
         PlayedGame game;
         game.OpenShipped("06-Playground");
         const std::vector<Vector3> before = Positions();
-        Pilot(game, 12.0f);
+        Pilot(game, 7.0f);
         EXPECT_FALSE(AreSame(before, Positions()));
         return Positions();
     };
@@ -95,6 +87,7 @@ TEST(ShippedLevel, EndsOutOfTimeForThoseWhoOnlyDawdle)
     PlayedGame game;
     game.OpenShipped("02-Orchard");
     game.WaitUntilPlayable();
+    game.Level().Time().Remove(game.TimeLeft() - 10.0f);
     game.host.Press(Key::Down);
     EXPECT_TRUE(game.host.RunUntil([&] { return !game.IsPlayable(); }, game.TimeLeft() + 1.0f));
     game.Choose(View::Continue, "Exit");

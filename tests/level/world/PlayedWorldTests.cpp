@@ -2,6 +2,7 @@
 #include "content/authoring/LevelPilot.h"
 #include "engine/math/Numbers.h"
 #include "engine/physics/Body.h"
+#include "engine/render/MeshDrawer.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
@@ -20,6 +21,7 @@
 #include "tests/level/world/MainWorldFixture.h"
 
 #include <cmath>
+#include <set>
 
 using namespace Client;
 using namespace Client::Quarlow;
@@ -74,15 +76,55 @@ struct PlayedWorld : MainWorldFixture {
     Handle<Player> player;
 };
 
-struct AuthoredLevel : PlayedWorld, testing::WithParamInterface<int> { };
+struct AuthoredLevel : PlayedWorld, testing::WithParamInterface<int> {
+    AuthoredLevel()
+        : level(LevelFiles::Load(LevelFiles::Names().at(static_cast<size_t>(GetParam()))))
+        , trace(__FILE__, __LINE__, level->Name())
+    {
+        Play(level);
+    }
+
+    /// True when the pilot has won in that time. It must leave bombs alone, and nothing may go astray.
+    bool Pilot(float seconds)
+    {
+        const Engine::Subscription collected = World().ElementCollected().Subscribe([&](const Element& element) {
+            EXPECT_FALSE(element.HasElementComponent<LoseLevelOnCollection>());
+            const Vector3 way = MiddleOf(element) - services->Hole().WorldPosition();
+            EXPECT_LT(std::hypot(way.x, way.z), services->Hole().Size()) << element.id << " fell through the ground";
+        });
+        LevelPilot pilot;
+        const bool isWon = host.RunUntil(
+            [&] {
+                player->stick = pilot.Steer(*services);
+                return services->LevelGoals().IsAllGoalsCompleted();
+            },
+            seconds);
+        for (const Handle<Element>& element : World().Elements().IterateElements())
+            EXPECT_TRUE(IsOnGround(MiddleOf(*element))) << element->id << " has left the level";
+        return isWon;
+    }
+    bool IsOnGround(Vector3 place)
+    {
+        return World().IsCoordinateInWorld({Engine::FloorToInt(place.x), Engine::FloorToInt(place.z)});
+    }
+
+    Ref<QuarlowLevel> level;
+    testing::ScopedTrace trace;
+};
+
+struct WholeAuthoredLevel : AuthoredLevel { };
 
 } // namespace
 
 TEST_F(PlayedWorld, EveryElementGoesIntoTheLargestHoleAndSmallOnesIntoTheFirst)
 {
+    std::set<const Engine::Mesh*> tried;
     for (const Ref<Element>& element : database->prefabs) {
         if (!element->GetSceneObject().Find<PhysicalElement>())
             continue;
+        const Ref<Engine::Mesh> mesh = element->GetSceneObject().Find<Engine::MeshDrawer>()->mesh;
+        if (!tried.insert(mesh.Get()).second)
+            continue; // the same in another colour
         SCOPED_TRACE(element->id);
         Play(MakeLevel(12, Object(element->id, 6.1f, 9.5f)));
         if (LevelForecast::SmallestHole(*element) > services->Hole().Size())
@@ -112,7 +154,8 @@ TEST_F(PlayedWorld, WhatNearlyFitsDoesNotJamTheHole)
     const struct {
         const char* id;
         int sizeLevel;
-    } cases[] = {{"Tree", 1}, {"Tree", 2}, {"Pine", 1}, {"House", 3}, {"House", 4}, {"Bus", 3}};
+    } cases[] = {{"Tree", 1}, {"Tree", 2}, {"Pine", 1}, {"House", 3}, {"House", 4}, {"Bus", 3}, {"Tent", 2},
+        {"GiantMelon", 4}, {"GiantMelon", 5}, {"Rocket", 5}, {"Rocket", 6}};
     for (const auto& [id, sizeLevel] : cases) {
         for (const float aside : {0.1f, 0.5f}) {
             SCOPED_TRACE(testing::Message() << id << " at size " << sizeLevel << ", " << aside << " aside");
@@ -186,36 +229,30 @@ TEST_F(PlayedWorld, ABasketGivesItsApplesBackNearTheHole)
         EXPECT_LT(Distance(apple->GetTransform().Position(), services->Hole().WorldPosition()), 6.0f);
 }
 
-TEST_P(AuthoredLevel, IsWonWithTimeToSpareAndNothingGoesAstray)
+TEST_P(AuthoredLevel, FillsTheFirstPictureAndFeedsTheHoleAtOnce)
 {
-    const Ref<QuarlowLevel> level = LevelFiles::Load(LevelFiles::Names().at(static_cast<size_t>(GetParam())));
-    SCOPED_TRACE(level->Name());
-    Play(level);
-    const Engine::Subscription collected = World().ElementCollected().Subscribe([&](const Element& element) {
-        EXPECT_FALSE(element.HasElementComponent<LoseLevelOnCollection>());
-        const Vector3 way = MiddleOf(element) - services->Hole().WorldPosition();
-        EXPECT_LT(std::hypot(way.x, way.z), services->Hole().Size()) << element.id << " fell through the ground";
-    });
+    // What a phone shows at the start, in cells from the hole.
+    int seen = 0;
+    int outside = 0;
+    for (float x = -3.5f; x < 4.0f; ++x) {
+        for (float z = -7.5f; z < 12.0f; ++z, ++seen)
+            outside += IsOnGround(services->Hole().WorldPosition() + Vector3{x, 0.0f, z}) ? 0 : 1;
+    }
+    EXPECT_LE(outside * 10, seen);
 
-    // The pilot takes a third of the time at most, unless things fall very badly. People need the rest.
-    LevelPilot pilot;
-    ILevelGoals& goals = services->LevelGoals();
-    const bool isWon = host.RunUntil(
-        [&] {
-            player->stick = pilot.Steer(*services);
-            return goals.IsAllGoalsCompleted();
-        },
-        services->Time().TotalTimeInSeconds() * 0.5f);
+    Pilot(7.0f);
+    EXPECT_GE(services->HoleSizeProgression().SizeLevel(), 2);
+    EXPECT_LE(services->HoleSizeProgression().SizeLevel(), 4);
+}
+
+TEST_P(WholeAuthoredLevel, IsWonInHalfItsTime)
+{
+    const bool isWon = Pilot(services->Time().TotalTimeInSeconds() * 0.5f);
     if (services->GetLevelType() == LevelType::Bonus)
-        EXPECT_GT(goals.Goals().front()->Amount(), 100);
+        EXPECT_GT(services->LevelGoals().Goals().front()->Amount(), 100);
     else
         EXPECT_TRUE(isWon);
-
-    for (const Handle<Element>& element : World().Elements().IterateElements()) {
-        const Vector3 place = MiddleOf(*element);
-        EXPECT_TRUE(World().IsCoordinateInWorld({Engine::FloorToInt(place.x), Engine::FloorToInt(place.z)}))
-            << element->id << " has left the level";
-    }
 }
 
 INSTANTIATE_TEST_SUITE_P(All, AuthoredLevel, testing::Range(0, 10));
+INSTANTIATE_TEST_SUITE_P(LongPlay, WholeAuthoredLevel, testing::Range(0, 10));

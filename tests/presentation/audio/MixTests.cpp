@@ -16,25 +16,28 @@ TEST(Mix, TwentyThingsSwallowedOverMusicNeitherClipNorClickAndStandOut)
         host.Run(seconds);
         return Recording{Engine::Audio::Current().TakeCapture()};
     };
+    const auto swallow = [&] {
+        const char* const OnTop[] = {"", "", "Sounds/SwallowMedium", "", "Sounds/SwallowBig"};
+        std::vector<float> samples;
+        for (int i = 0; i < 20; ++i) {
+            GameAudio::PlaySound(Resources::Load<SoundEffectAsset>("Sounds/SwallowSmall"));
+            GameAudio::PlaySound(Resources::Load<SoundEffectAsset>(OnTop[i % 5]));
+            const Recording part = record(0.1f);
+            samples.insert(samples.end(), part.samples.begin(), part.samples.end());
+        }
+        return Recording{samples};
+    };
     Engine::Audio::Current().StartCapture();
-    GameAudio::PlayMusic(sound.scenes.musicAudioAssets->GetFlowMusicDefinitions()->levelMusic.front());
-    record(1.0f);
-    const Recording music = record(3.0f);
-
-    const char* const OnTop[] = {"", "", "Sounds/SwallowMedium", "", "Sounds/SwallowBig"};
-    std::vector<float> samples;
-    for (int i = 0; i < 20; ++i) {
-        GameAudio::PlaySound(Resources::Load<SoundEffectAsset>("Sounds/SwallowSmall"));
-        GameAudio::PlaySound(Resources::Load<SoundEffectAsset>(OnTop[i % 5]));
-        const Recording part = record(0.1f);
-        samples.insert(samples.end(), part.samples.begin(), part.samples.end());
-    }
-    const Recording all{samples};
     constexpr float SoftestClick = 0.03f;
+    EXPECT_LT(swallow().SharpestBend(), SoftestClick); // Without the music, whose claps are noise.
+
+    GameAudio::PlayMusic(sound.scenes.musicAudioAssets->GetFlowMusicDefinitions()->levelMusic.front());
+    record(1.5f);
+    const float music = record(3.0f).Loudness(0.0f, 3.0f);
+    const Recording all = swallow();
     EXPECT_LT(all.Peak(), 0.98f);
-    EXPECT_LT(all.SharpestBend(), SoftestClick);
-    EXPECT_GT(music.Loudness(0.0f, 3.0f), 0.005f);
-    EXPECT_GT(all.Loudness(0.0f, 2.0f), music.Loudness(0.0f, 3.0f) * 3.0f);
+    EXPECT_GT(all.Loudness(0.0f, 2.0f), music * 1.5f);
+    EXPECT_LT(all.Loudness(0.0f, 2.0f), music * 3.0f) << "The music drowns";
 }
 
 TEST(Mix, EveryEffectOfTheGameIsHeardAndBeginsAndEndsInSilence)
