@@ -41,6 +41,8 @@ constexpr float TooWideMap = 6.0f;
 constexpr float HalfDepth = 60.0f;
 /// Coarser forms throw shadows with corners that everybody sees.
 constexpr size_t FewestShadowIndices = 90 * 3;
+/// Up to this radius nobody does, and such things come by the hundred.
+constexpr float SmallCaster = 0.7f;
 
 Rect Around(Vector2 center, Vector2 extents)
 {
@@ -249,7 +251,8 @@ void ShadowMap::DrawAgain(const std::vector<ShadowTiles::Run>& due, const Light&
         if (item.shadow.width <= 0.0f || (item.layerBit & sun.layerMask) == 0 || !tiles.IsDue(item.shadow))
             continue;
         const Mesh* mesh = item.mesh;
-        while (coarse && mesh->coarser && mesh->coarser->Triangles().size() >= FewestShadowIndices)
+        const size_t fewest = mesh->Bounds().extents.Length() > SmallCaster ? FewestShadowIndices : 0;
+        while (coarse && mesh->coarser && mesh->coarser->Triangles().size() >= fewest)
             mesh = mesh->coarser.Get();
         std::vector<MeshInstance>& instances = casters[mesh];
         if (instances.empty())
