@@ -5,6 +5,7 @@
 #include "boot/Boot_DI.h"
 #include "composition/DIContainer.h"
 #include "composition/IDIConfiguration.h"
+#include "economy/purchasing/PurchasingMocks.h"
 #include "level/databases/CustomClientMetaData.h"
 #include "level/session/LevelContextExtractor.h"
 #include "level/session/MainRetryLevels.h"
@@ -67,6 +68,10 @@ void Boot_DI::ConfigureDI(IDIConfiguration& configuration, DIContainer& containe
 
     BindWebServices(configuration);
     all.WhenInjecting<Random::IRandom>().UseObject(MakeRef<Random::SeededRandom>(0));
+    all.WhenInjecting<Purchasing::Products::IGameItemEventProperties>().UseObject(
+        MakeRef<Client::Mocks::MockGameItemsEventProperties>());
+    all.WhenInjecting<Purchasing::IStorePurchaseResolver>().UseObject(
+        MakeRef<Client::Mocks::MockStorePurcahseResolver>());
     all.WhenInjecting<LevelSessionRunner::ILevelContextExtractor>().UseObject(MakeRef<Client::LevelContextExtractor>());
     all.WhenInjecting<CrashReporting::PlatformAlertViewText>().UseObject(UnexpectedErrorText());
     all.WhenInjecting<ICameraFade>().UseObject(MakeRef<CameraFadeForDebugConsole>());

@@ -1,6 +1,7 @@
 #include "boot/Boot_DI.h"
 
 #include "analytics/crash/CrashReporterSystemBuilder.h"
+#include "analytics/events/IAnalytics.h"
 #include "assets/localization/L.h"
 #include "boot/EntrySystems.h"
 #include "boot/TypesForDi.h"
@@ -18,6 +19,9 @@
 #include "runtime/constants/Constants.h"
 #include "runtime/constants/ConstantsProvider.h"
 
+#include <cstdio>
+#include <fmt/format.h>
+
 using Code::LoadingProgress::LoadingProgressTrackers;
 using Engine::MakeRef;
 using Engine::Physics;
@@ -29,6 +33,14 @@ constexpr int NormalLoadingPriority = 2;
 constexpr int64_t ProfilerMemory = int64_t{256} * 1024 * 1024; // bytes
 constexpr int GeneralLoadingSteps = 6;
 constexpr float ShortestLoading = 1.0f; // seconds
+
+bool printsEvents = false;
+
+void Print(const KorvaneModules::KorvaneAnalyticsModule::Event& event)
+{
+    fmt::print("{}\n", event.ToString());
+    std::fflush(stdout); // or a game that is killed would take lines with it
+}
 
 } // namespace
 
@@ -42,6 +54,11 @@ void Boot_DI::Describe(Engine::TypeDescription<Boot_DI>& type)
     type.Is<BootBaseForDI>()
         .Stored<&Boot_DI::simulationMode2D>("simulationMode2D")
         .Stored<&Boot_DI::simulationMode3D>("simulationMode3D");
+}
+
+void Boot_DI::SetPrintsEvents(bool value)
+{
+    printsEvents = value;
 }
 
 void Boot_DI::Destroyed()
@@ -78,6 +95,9 @@ std::vector<Engine::TypeId> Boot_DI::GetTypesForDI()
 void Boot_DI::ResolveObjects(IDIResolver& resolver)
 {
     AddConstantsProvider(resolver);
+    if (printsEvents) // First, since systems log while they are built.
+        eventLogged =
+            resolver.Resolve<KorvaneModules::Analytics::Interfaces::IAnalytics>()->EventLogged().Subscribe(Print);
     for (const Engine::TypeId system : EntrySystems())
         resolver.Resolve(system);
 }

@@ -21,6 +21,9 @@ public:
 
     Boot_DI();
 
+    /// From the next boot on, each analytics event is a line on the standard output.
+    static void SetPrintsEvents(bool value);
+
     void Destroyed() override;
 
     static void Describe(Engine::TypeDescription<Boot_DI>& type);
@@ -48,4 +51,5 @@ private:
 
     const Engine::Ref<Client::Quarlow::IRetryLevel> retryLevel; // bound, so the locator doesn't know it
     Engine::Ref<ScreenManagement::IScreen> mainScreen; // runs the sessions, also while it isn't current
+    Engine::Subscription eventLogged;
 };

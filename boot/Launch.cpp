@@ -8,7 +8,9 @@
 #include "boot/ScriptOrders.h"
 #include "boot/Switches.h"
 #include "boot/ThrowawayState.h"
+#include "engine/core/MachineTime.h"
 #include "engine/core/QuitSignals.h"
+#include "engine/core/ShiftedTime.h"
 #include "engine/device/Alert.h"
 #include "engine/device/Window.h"
 #include "engine/storage/FolderLock.h"
@@ -47,6 +49,9 @@ int Run(const Switches& switches, void (*startFirstScene)())
     std::optional<Engine::ScriptPlayer> player;
     if (!switches.script.empty())
         settings.time = &player.emplace(switches.script, ScriptOrders()).Time();
+    Engine::ShiftedTime time(settings.time ? *settings.time : Engine::MachineTime(), switches.clockShift);
+    settings.time = &time;
+    Boot_DI::SetPrintsEvents(switches.printsEvents);
     Engine::Application application(settings);
     if (settings.display != Engine::ApplicationSettings::Display::Window && !player)
         Engine::Alert::SetUnattended();

@@ -18,6 +18,8 @@ const std::string_view Switches::Help = R"(./play [SWITCH]...
   --quality play|picture  60 frames a second without a graphics card, or full detail
   --home DIR              keeps the game's state there instead of in your data folder
   --seed N                starts the shared random numbers the same way every time
+  --clock SECONDS         sets the clock so much ahead, or with a minus behind
+  --events                prints a line for each analytics event
   --fast                  doesn't sleep between frames
   --script FILE           plays what the file says, always the same; engine/testing/ScriptPlayer.h tells how
   --service URL|none      talks to that service, or to nobody, instead of starting its own; "settings": to those that
@@ -85,6 +87,14 @@ Switches Switches::Read(std::span<const char* const> arguments)
             settings.display = ApplicationSettings::Display::Offscreen;
         } else if (name == "--fast") {
             settings.fast = true;
+        } else if (name == "--events") {
+            switches.printsEvents = true;
+        } else if (name == "--clock") {
+            const std::string_view text = value("a number of seconds");
+            const std::optional<int32_t> seconds = Parse<int32_t>(text);
+            if (!seconds)
+                Misused(name, "a whole number of seconds, of 32 bits", text);
+            switches.clockShift = *seconds;
         } else if (name == "--size") {
             ReadSize(value("WIDTHxHEIGHT"), settings);
         } else if (name == "--notch") {

@@ -22,6 +22,9 @@ struct Switches {
     std::string script;
     /// Who stands in for the outside: an address, "own", "none", or "settings" for nobody in between.
     std::string service = QUARLOW_DEVELOPMENT ? "none" : "settings";
+    /// Seconds that UTC is ahead by.
+    int32_t clockShift = 0;
+    bool printsEvents = false;
     bool wantsHelp = false;
     /// Reads all content, names the faults and ends.
     bool checksContent = false;

@@ -11,6 +11,8 @@
 #include "engine/types/Types.h"
 #include "runtime/json/JsonText.h"
 #include "tools/inspect/DeviceReport.h"
+#include "tools/inspect/EventsReport.h"
+#include "tools/inspect/InventoryReport.h"
 #include "tools/inspect/LayoutPicture.h"
 #include "tools/inspect/LevelReport.h"
 #include "tools/inspect/PilotReport.h"
@@ -73,6 +75,18 @@ int PrintElements(Arguments)
 int WriteLayout(Arguments arguments)
 {
     return DrawLayout(arguments[0], arguments[1]) ? 0 : 1;
+}
+
+int PrintEvents(Arguments)
+{
+    ReportOnEvents();
+    return 0;
+}
+
+int PrintInventory(Arguments arguments)
+{
+    ReportOnInventory(arguments[0]);
+    return 0;
 }
 
 int PrintLevel(Arguments arguments)
@@ -155,6 +169,8 @@ constexpr Word Words[] = {
     {"device", "", "the device, its performance tier and the configuration, as the next start sees them", 0,
         PrintDevice},
     {"elements", "", "what can be swallowed: sizes, points, and the hole that it takes", 0, PrintElements},
+    {"events", "", "the definitions of the analytics events, as the game loads them", 0, PrintEvents},
+    {"inventory", "HOME", "the amounts and timers of the player whose state lies there", 1, PrintInventory},
     {"json", "FILE", "a JSON file in the game's form", 1, PrintJson},
     {"layout", "NAME FILE.png", "a level's recipe from above, with its groups and what is wrong with it", 2,
         WriteLayout},

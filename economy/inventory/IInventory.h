@@ -14,14 +14,17 @@ struct InventoryChangedData {
 };
 
 /// What the player owns: amounts of items by name, free tokens, each good for one use, and passes with which an item
-/// can be used freely for a time. `sourceContext` says in a word why something changes. Main thread only.
+/// can be used freely for a time. `sourceContext` says in a word why something changes, and goes into the analytics
+/// events of the change. Main thread only.
 class IInventory {
 public:
     virtual ~IInventory() = default;
 
     virtual Event<const InventoryChangedData&>& InventoryChanged() = 0;
-    /// By the name of the item that the pass is for.
+    // Both by the name of the item that the pass is for.
     virtual Event<const std::string&>& UnlimitedItemTimeAdded() = 0;
+    /// Once, within a second of the end; after the boot when it fell while the game was closed.
+    virtual Event<const std::string&>& UnlimitedItemTimerExpired() = 0;
 
     /// There is one, a pass or a free token.
     virtual bool IsEligibleForUse(std::string_view item) const = 0;
@@ -41,6 +44,11 @@ public:
     virtual int32_t UnlimitedSecondsLeft(std::string_view item) const = 0;
     /// On top of what is left. Throws for 0 seconds.
     virtual void AddUnlimitedSeconds(std::string_view item, int32_t seconds, std::string_view sourceContext) = 0;
+
+    /// More of it is on its way back.
+    virtual bool IsItemRegenerating(std::string_view item) const = 0;
+    /// 0 when nothing is.
+    virtual int32_t GetSecondsLeftUntilItemRegenerate(std::string_view item) const = 0;
 };
 
 } // namespace KorvaneModules::InventoryItems

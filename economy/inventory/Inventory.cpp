@@ -1,8 +1,8 @@
 #include "economy/inventory/Inventory.h"
 
+#include "economy/inventory/InventoryGameItems.h"
 #include "economy/inventory/InventorySuffixes.h"
-
-#include <algorithm>
+#include "economy/purchasing/IShop.h"
 
 namespace KorvaneModules::InventoryItems {
 
@@ -13,20 +13,31 @@ std::string FreeTokenOf(std::string_view item)
     return InventorySuffixes::With(item, InventorySuffixes::FREE_TOKEN);
 }
 
-std::string_view ItemOfPass(std::string_view item)
+std::string PassOf(std::string_view item)
 {
-    if (InventoryItemTypeChecker::IsUnlimitedItemType(item))
-        item.remove_suffix(InventorySuffixes::UNLIMITED.size());
-    return item;
+    return InventorySuffixes::With(item, InventorySuffixes::UNLIMITED);
+}
+
+std::string ItemOfPass(std::string_view pass)
+{
+    return InventorySuffixes::Without(pass, InventorySuffixes::UNLIMITED);
 }
 
 } // namespace
 
-Inventory::Inventory(Ref<Korvane::IUserSettings> userSettings,
-    Ref<Configuration::IConfigurationRepositoryGetter> configurationRepositoryGetter)
-    : maxItems(std::move(configurationRepositoryGetter))
-    , quantifiedInventory(std::move(userSettings))
+Inventory::Inventory(Ref<Purchasing::IShop> shop, Ref<IMaxItems> maxItems,
+    Ref<IQuantifiedInventory> quantifiedInventory, Ref<IUnlimitedInventory> unlimitedInventory,
+    Ref<IQuantifiedItemRegeneration> regeneration)
+    : shop(std::move(shop))
+    , maxItems(std::move(maxItems))
+    , quantifiedInventory(std::move(quantifiedInventory))
+    , unlimitedInventory(std::move(unlimitedInventory))
+    , regeneration(std::move(regeneration))
 {
+    passAdded = this->unlimitedInventory->UnlimitedItemAdded().Subscribe(
+        [this](const std::string& pass) { unlimitedItemTimeAdded.Raise(ItemOfPass(pass)); });
+    passExpired = this->unlimitedInventory->UnlimitedItemExpired().Subscribe(
+        [this](const std::string& pass) { unlimitedItemTimerExpired.Raise(ItemOfPass(pass)); });
 }
 
 bool Inventory::IsEligibleForUse(std::string_view item) const
@@ -34,30 +45,21 @@ bool Inventory::IsEligibleForUse(std::string_view item) const
     return GetAmount(item) > 0 || IsItemCurrentlyUnlimited(item) || HasFreeToken(item);
 }
 
-void Inventory::Add(std::string_view item, int32_t amount, std::string_view)
+void Inventory::Add(std::string_view item, int32_t amount, std::string_view sourceContext)
 {
     const int32_t current = GetAmount(item);
     const int32_t limit = GetMaxAllowedAmount(item);
     if (int64_t(current) + amount > limit) {
-        amount = limit - std::min(current, limit);
-        if (amount <= 0)
+        if (current >= limit)
             return;
+        amount = limit - current;
     }
-    if (amount < 0)
-        return;
-    if (InventoryItemTypeChecker::IsUnlimitedItemType(item)) {
-        const std::string freelyUsed(ItemOfPass(item));
-        unlimitedInventory.Add(freelyUsed, amount);
-        unlimitedItemTimeAdded.Raise(freelyUsed);
-    } else {
-        quantifiedInventory.Add(item, amount);
-    }
+    shop->Give(InventoryGameItems::AmountOf(item, amount), {.SourceCategory = std::string(sourceContext)});
 }
 
-void Inventory::Consume(std::string_view item, int32_t amount, std::string_view)
+void Inventory::Consume(std::string_view item, int32_t amount, std::string_view sourceContext)
 {
-    if (!InventoryItemTypeChecker::IsUnlimitedItemType(item))
-        quantifiedInventory.Consume(item, amount);
+    shop->Spend(InventoryGameItems::AmountOf(item, amount), {.SourceCategory = std::string(sourceContext)});
 }
 
 bool Inventory::HasEnough(std::string_view item, int32_t requiredAmount) const
@@ -80,14 +82,24 @@ void Inventory::ConsumeFreeTokens(std::string_view item, int32_t amount, std::st
     Consume(FreeTokenOf(item), amount, sourceContext);
 }
 
+bool Inventory::IsItemCurrentlyUnlimited(std::string_view item) const
+{
+    return unlimitedInventory->ExistsAndIsActive(PassOf(item));
+}
+
 int32_t Inventory::UnlimitedSecondsLeft(std::string_view item) const
 {
-    return unlimitedInventory.GetSecondsLeft(ItemOfPass(item));
+    return static_cast<int32_t>(unlimitedInventory->GetTimeLeft(PassOf(item)).count());
 }
 
 void Inventory::AddUnlimitedSeconds(std::string_view item, int32_t seconds, std::string_view sourceContext)
 {
-    Add(InventorySuffixes::With(item, InventorySuffixes::UNLIMITED), seconds, sourceContext);
+    Add(PassOf(item), seconds, sourceContext);
+}
+
+int32_t Inventory::GetSecondsLeftUntilItemRegenerate(std::string_view item) const
+{
+    return regeneration->GetTimeLeftInSeconds(item);
 }
 
 } // namespace KorvaneModules::InventoryItems

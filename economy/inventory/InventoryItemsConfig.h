@@ -14,10 +14,25 @@ struct ItemLimit {
     static void Describe(TypeDescription<ItemLimit>& type);
 };
 
+/// An item that comes back by itself, up to its limit.
+struct ItemToRegenerate {
+    std::string Item;
+    /// Between two steps. Unless it is above 0, no timer starts.
+    int32_t RegenerationTimeInSeconds = 0;
+    /// With each step.
+    int32_t AmountToRegenerate = 0;
+    /// After a step that was noticed late, the next keeps the old rhythm; otherwise it takes a whole period.
+    bool RestartIfNotAtMax = false;
+
+    static void Describe(TypeDescription<ItemToRegenerate>& type);
+};
+
 /// The configuration module of the inventory.
 struct InventoryItemsConfig {
     /// The first one of an item counts; without one there is no limit.
     std::vector<ItemLimit> ItemLimits;
+    /// The first one of an item counts.
+    std::vector<ItemToRegenerate> ItemsToRegenerate;
 
     static void Describe(TypeDescription<InventoryItemsConfig>& type);
 };

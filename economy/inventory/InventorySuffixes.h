@@ -5,17 +5,24 @@
 
 namespace KorvaneModules::InventoryItems {
 
-/// Endings that make an item's name that of its pass or of its free tokens.
+/// Endings that make an item's name that of its pass, of its free tokens or of the timer that brings it back.
 struct InventorySuffixes {
     /// Amounts are seconds.
     static constexpr std::string_view UNLIMITED = "_Unlimited";
     static constexpr std::string_view FREE_TOKEN = "_FreeToken";
+    static constexpr std::string_view REGENERATION = "_Regeneration";
 
     /// With the ending, which is never there twice.
     static std::string With(std::string_view item, std::string_view suffix)
     {
         std::string name(item);
         return item.ends_with(suffix) ? name : name.append(suffix);
+    }
+    static std::string Without(std::string_view name, std::string_view suffix)
+    {
+        if (name.ends_with(suffix))
+            name.remove_suffix(suffix.size());
+        return std::string(name);
     }
 };
 

@@ -7,16 +7,33 @@ namespace Korvane {
 class IUserSettings;
 }
 
-namespace KorvaneModules::Configuration {
+namespace KorvaneModules {
+namespace ApplicationLifeCycle {
+class IApplicationLifeCycleEvents;
+}
+namespace Configuration {
 class IConfigurationRepositoryGetter;
 }
+namespace GameItems {
+class IGameItemConsumerRegistry;
+}
+namespace Purchasing {
+class IShop;
+}
+namespace TimeTracking {
+class ITimeTracker;
+}
+} // namespace KorvaneModules
 
 namespace KorvaneModules::InventoryItems {
 
 class InventorySystemComposer final : public SystemComposition::ISystemComposer {
 public:
-    InventorySystemComposer(Ref<Korvane::IUserSettings> userSettings,
-        Ref<Configuration::IConfigurationRepositoryGetter> configurationRepositoryGetter);
+    InventorySystemComposer(const Ref<Purchasing::IShop>& shop, const Ref<TimeTracking::ITimeTracker>& timeTracker,
+        const Ref<Korvane::IUserSettings>& userSettings,
+        const Ref<Configuration::IConfigurationRepositoryGetter>& configurationRepositoryGetter,
+        const Ref<GameItems::IGameItemConsumerRegistry>& gameItemConsumerRegistry,
+        const Ref<ApplicationLifeCycle::IApplicationLifeCycleEvents>& applicationLifeCycleEvents);
 
     Ref<IInventory> inventory;
 

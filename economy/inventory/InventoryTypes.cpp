@@ -9,7 +9,7 @@ namespace KorvaneModules::InventoryItems {
 
 void RegisterInventoryTypes(Engine::TypeModule& module)
 {
-    module.Add<ItemLimit, InventoryItemsConfig, PersistableState, InventorySystemComposer>();
+    module.Add<ItemLimit, ItemToRegenerate, InventoryItemsConfig, PersistableState, InventorySystemComposer>();
 }
 
 } // namespace KorvaneModules::InventoryItems

@@ -24,8 +24,9 @@ void PersistedQuantifiedInventory::Add(std::string_view item, int32_t amount)
 {
     if (amount < 0)
         throw std::invalid_argument("Should not Add negative amount to the inventory");
-    const int64_t sum = int64_t(GetAmount(item)) + amount;
-    Store(item, static_cast<int32_t>(std::min<int64_t>(sum, std::numeric_limits<int32_t>::max())), amount);
+    const int32_t held = GetAmount(item);
+    const int32_t added = std::min(amount, std::numeric_limits<int32_t>::max() - held);
+    Store(item, held + added, added);
 }
 
 void PersistedQuantifiedInventory::Consume(std::string_view item, int32_t amount)

@@ -1,6 +1,6 @@
 #include "economy/inventory/UnlimitedInventory.h"
 
-#include "engine/core/Clock.h"
+#include "economy/inventory/InventorySuffixes.h"
 
 #include <algorithm>
 #include <limits>
@@ -8,27 +8,45 @@
 
 namespace KorvaneModules::InventoryItems {
 
-namespace {
+using TimeTracking::ITimer;
 
-int64_t Now()
+UnlimitedInventory::UnlimitedInventory(Ref<TimeTracking::ITimeTracker> timeTracker)
+    : timeTracker(std::move(timeTracker))
+    , timerExpired(this->timeTracker->TimerExpired().Subscribe([this](const auto& timer) { OnTimerExpired(timer); }))
 {
-    return Engine::Clock::UtcTicks() / Engine::Clock::TicksPerSecond;
 }
 
-} // namespace
-
-void UnlimitedInventory::Add(std::string_view item, int32_t seconds)
+void UnlimitedInventory::Add(const std::string& item, int32_t seconds)
 {
     if (seconds <= 0)
         throw std::invalid_argument("Should not add no or negative time");
-    endings.Set(std::string(item), Now() + GetSecondsLeft(item) + seconds);
+    if (!InventoryItemTypeChecker::IsUnlimitedItemType(item))
+        throw std::invalid_argument("Unlimited items must end with _Unlimited");
+
+    const int64_t sum = GetTimeLeft(item).count() + seconds;
+    timeTracker->AddTimer(item, static_cast<int32_t>(std::min<int64_t>(sum, std::numeric_limits<int32_t>::max())));
+    unlimitedItemAdded.Raise(item);
 }
 
-int32_t UnlimitedInventory::GetSecondsLeft(std::string_view item) const
+bool UnlimitedInventory::ExistsAndIsActive(std::string_view item) const
 {
-    const int64_t* const ending = endings.Find(std::string(item));
-    return ending ? static_cast<int32_t>(std::clamp<int64_t>(*ending - Now(), 0, std::numeric_limits<int32_t>::max()))
-                  : 0;
+    const Ref<ITimer> timer = timeTracker->GetTimer(item);
+    return timer && !timer->HasExpired();
+}
+
+std::chrono::seconds UnlimitedInventory::GetTimeLeft(std::string_view item) const
+{
+    const Ref<ITimer> timer = timeTracker->GetTimer(item);
+    const bool isPass = timer && InventoryItemTypeChecker::IsUnlimitedItemType(item);
+    return std::chrono::seconds(isPass ? timer->GetTimeLeftInSeconds() : 0);
+}
+
+void UnlimitedInventory::OnTimerExpired(const Ref<ITimer>& timer)
+{
+    if (!InventoryItemTypeChecker::IsUnlimitedItemType(timer->GetIdentifier()))
+        return;
+    timeTracker->RemoveTimer(timer);
+    unlimitedItemExpired.Raise(timer->GetIdentifier());
 }
 
 } // namespace KorvaneModules::InventoryItems

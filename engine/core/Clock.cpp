@@ -1,5 +1,7 @@
 #include "engine/core/Clock.h"
 
+#include "engine/core/MachineTime.h"
+
 #include <atomic>
 #include <chrono>
 #include <ctime>
@@ -8,7 +10,7 @@ namespace Engine {
 
 namespace {
 
-class MachineTime final : public TimeSource {
+class MachineClocks final : public TimeSource {
 public:
     double RealTime() override
     {
@@ -42,12 +44,6 @@ private:
     }();
 };
 
-TimeSource& Machine()
-{
-    static MachineTime machine;
-    return machine;
-}
-
 std::atomic<TimeSource*> replacement = nullptr;
 std::atomic<float> frameTime = 0.0f;
 std::atomic<double> gameTime = 0.0;
@@ -58,10 +54,16 @@ std::atomic<int> targetFrameRate = 60;
 TimeSource& Source()
 {
     TimeSource* const source = replacement;
-    return source ? *source : Machine();
+    return source ? *source : MachineTime();
 }
 
 } // namespace
+
+TimeSource& MachineTime()
+{
+    static MachineClocks machine;
+    return machine;
+}
 
 float Clock::FrameTime()
 {

@@ -1,6 +1,7 @@
 #include "meta/mainflow/MainView.h"
 
 #include "economy/inventory/IInventory.h"
+#include "economy/inventory/InventoryFormatting.h"
 #include "economy/items/Items.h"
 #include "engine/math/Numbers.h"
 #include "engine/scene/SceneObject.h"
@@ -61,7 +62,7 @@ Fibers::Routine MainView::CountUpCoins()
     });
 }
 
-// Asked every frame, since no event tells when unlimited lives run out or the player's state is replaced.
+// Asked every frame, since no event tells when a second has passed or the player's state is replaced.
 void MainView::LateUpdate()
 {
     ShowAmounts();
@@ -71,9 +72,20 @@ void MainView::ShowAmounts()
 {
     if (!inventory)
         return;
-    livesLabel->SetText(
-        inventory->IsItemCurrentlyUnlimited(Items::LIVES) ? "∞" : std::to_string(inventory->GetAmount(Items::LIVES)));
+    ShowLives();
     coinsLabel->SetText(std::to_string(std::max(inventory->GetAmount(Items::COINS) - coinsHeldBack, 0)));
+}
+
+void MainView::ShowLives()
+{
+    using KorvaneModules::InventoryItems::InventoryFormatting;
+
+    const bool isUnlimited = inventory->IsItemCurrentlyUnlimited(Items::LIVES);
+    livesLabel->SetText(isUnlimited ? "∞" : std::to_string(inventory->GetAmount(Items::LIVES)));
+    livesTimeLabel->GetSceneObject().SetActive(isUnlimited || inventory->IsItemRegenerating(Items::LIVES));
+    livesTimeLabel->SetText(InventoryFormatting::FormatTimeLeftFromSeconds(isUnlimited
+            ? inventory->UnlimitedSecondsLeft(Items::LIVES)
+            : inventory->GetSecondsLeftUntilItemRegenerate(Items::LIVES)));
 }
 
 void MainView::Describe(TypeDescription<MainView>& type)
@@ -83,6 +95,7 @@ void MainView::Describe(TypeDescription<MainView>& type)
         .Stored<&MainView::levelLoopIcon>("levelLoopIcon")
         .Stored<&MainView::soundEffect>("soundEffect")
         .Stored<&MainView::livesLabel>("livesLabel")
+        .Stored<&MainView::livesTimeLabel>("livesTimeLabel")
         .Stored<&MainView::coinsLabel>("coinsLabel")
         .Stored<&MainView::coinIcon>("coinIcon")
         .Operation<&MainView::ClickPlayButton>("ClickPlayButton");

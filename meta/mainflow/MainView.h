@@ -22,6 +22,8 @@ public:
     Handle<SceneObject> levelLoopIcon;
     Ref<Quobelt::AudioCore::SoundEffectAsset> soundEffect;
     Handle<Engine::TextLabel> livesLabel;
+    /// To the next life, or to the end of a pass.
+    Handle<Engine::TextLabel> livesTimeLabel;
     Handle<Engine::TextLabel> coinsLabel;
     /// Bobs while coins are counted up.
     Handle<Transform> coinIcon;
@@ -42,6 +44,7 @@ public:
 
 private:
     void ShowAmounts();
+    void ShowLives();
 
     Event<> playButtonClicked;
     Ref<KorvaneModules::InventoryItems::IInventory> inventory;

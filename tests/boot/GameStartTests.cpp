@@ -1,4 +1,5 @@
 #include "boot/loading/IBootView.h"
+#include "economy/purchasing/IShop.h"
 #include "fibers/FiberHelper.h"
 #include "level/progression/LevelProgression.h"
 #include "level/session/ILevelSessionEvents.h"
@@ -138,7 +139,8 @@ TEST(StartingStock, LivesAreFilledUpWhileThePlayerIsNewAndCoinsGivenOnlyOnTheFir
     for (const auto& [level, lives, coins, livesAfter, coinsAfter] : cases) {
         SCOPED_TRACE(fmt::format("level {} with {} lives and {} coins", level, lives, coins));
         BootedGame game;
-        game.StartAtLevel(level, lives, coins);
+        game.StartAtLevel(level, 0, coins);
+        game.Get<KorvaneModules::Purchasing::IShop>()->Give({{"Inventory", "Life"}, lives}, {}); // past the limit
         game.FinishBoot();
         EXPECT_EQ(game.Lives(), livesAfter);
         EXPECT_EQ(game.Coins(), coinsAfter);

@@ -9,7 +9,7 @@ using Engine::ApplicationSettings;
 TEST(Switches, SayHowTheGameRuns)
 {
     const std::vector<const char*> arguments = {"--offscreen", "--size", "1080x2336", "--home", "/tmp/home", "--seed",
-        "-7", "--quality", "picture", "--fast", "--notch", "60"};
+        "-7", "--quality", "picture", "--fast", "--notch", "60", "--clock", "-86400", "--events"};
     const Switches switches = Switches::Read(arguments);
 
     EXPECT_EQ(switches.settings.display, ApplicationSettings::Display::Offscreen);
@@ -20,6 +20,8 @@ TEST(Switches, SayHowTheGameRuns)
     EXPECT_EQ(switches.settings.quality, Engine::Quality::Picture);
     EXPECT_TRUE(switches.settings.fast);
     EXPECT_EQ(switches.settings.notch, 60);
+    EXPECT_EQ(switches.clockShift, -86400);
+    EXPECT_TRUE(switches.printsEvents);
 }
 
 TEST(Switches, GiveAScriptSeed1UnlessOneIsGiven)
@@ -35,7 +37,8 @@ TEST(Switches, NameTheOneThatIsMisused)
 {
     const std::vector<std::vector<const char*>> cases = {{"--size", "540"}, {"--size", "540x"}, {"--size", "0x100"},
         {"--size", "540x1168px"}, {"--size", "99999x100"}, {"--size"}, {"--seed", "one"}, {"--seed", "4294967296"},
-        {"--quality", "high"}, {"--notch", "-1"}, {"--home", ""}, {"--script"}, {"--volume"}, {"play.script"}};
+        {"--quality", "high"}, {"--notch", "-1"}, {"--clock", "1h"}, {"--home", ""}, {"--script"}, {"--volume"},
+        {"play.script"}};
     for (const std::vector<const char*>& arguments : cases) {
         SCOPED_TRACE(testing::PrintToString(arguments));
         try {

@@ -5,6 +5,8 @@
 #include "boot/Boot_DI.h"
 #include "boot/EntrySystems.h"
 #include "composition/IDIResolver.h"
+#include "economy/purchasing/IGameItemEventProperties.h"
+#include "economy/purchasing/IStorePurchaseResolver.h"
 #include "engine/storage/Files.h"
 #include "engine/types/Types.h"
 #include "level/databases/ILevelMetaDataExtractor.h"
@@ -101,6 +103,8 @@ const std::vector<TypeId> BoundForAll = {
     typeid(PushNotifications::IPushNotification),
     typeid(SystemContentLoader::ISystemContentLoaderConfiguration),
     typeid(KorvaneCloud::GameWebServiceRequest::GwsCoreSetupData),
+    typeid(Purchasing::Products::IGameItemEventProperties),
+    typeid(Purchasing::IStorePurchaseResolver),
     typeid(LevelSessionRunner::ILevelContextExtractor),
     typeid(CrashReporting::PlatformAlertViewText),
     typeid(ICameraFade),
@@ -117,8 +121,6 @@ const std::vector<std::string> MissingBindings = {
     "KorvaneModules.SharedViewControllers.ISpinnerViewController",
     "KorvaneModules.ExternalAccountsSynchronization.IUserNotification",
     "KorvaneModules.ProfileSynchronization.ILogoutNotification",
-    "KorvaneModules.Purchasing.Products.IGameItemEventProperties",
-    "KorvaneModules.Purchasing.IStorePurchaseResolver",
     "KorvaneModules.LevelAssetFramework.ILevelDatabaseGetterForEditor",
     "KorvaneModules.AutomaticAssetBundles.AutomaticAssetBundlesParameters",
     "AttributionConfig",

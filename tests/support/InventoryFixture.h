@@ -1,12 +1,15 @@
 #pragma once
 
-#include "economy/inventory/Inventory.h"
+#include "economy/inventory/IInventory.h"
 #include "economy/inventory/InventoryItemsConfig.h"
 #include "economy/inventory/PersistableState.h"
+#include "economy/items/GameItemsSystem.h"
+#include "economy/purchasing/PurchasingSystemBuilder.h"
 #include "engine/testing/TestHost.h"
 #include "runtime/configuration/IConfigurationRepository.h"
 #include "services/settings/SettingsProviderUtilities.h"
 #include "services/settings/UserSettingsSystemBuilder.h"
+#include "tests/support/TimersFixture.h"
 
 #include <gtest/gtest.h>
 
@@ -27,7 +30,19 @@ private:
     Engine::OrderedMap<Engine::TypeId, Engine::AnyRef> modules;
 };
 
-/// A player with the game's own settings store and inventory.
+/// The game's own settings store, timers, shop and inventory, with what the test's host has stored.
+struct Economy {
+    explicit Economy(const Engine::Ref<TestConfiguration>& configuration);
+
+    Engine::Ref<Korvane::IUserSettings> settings;
+    TimersFixture timers;
+    Engine::Ref<KorvaneModules::Analytics::Interfaces::IAnalytics> analytics;
+    KorvaneModules::GameItems::GameItemsSystem items;
+    Engine::Ref<KorvaneModules::Purchasing::PurchasingSystem> purchasing;
+    Engine::Ref<KorvaneModules::InventoryItems::IInventory> inventory;
+};
+
+/// A player whose items have no limits and don't come back, until the test says so.
 class InventoryFixture : public testing::Test {
 protected:
     InventoryFixture() { configuration->Change<KorvaneModules::InventoryItems::InventoryItemsConfig>(); }
@@ -38,9 +53,8 @@ protected:
     }
 
     Engine::TestHost host;
-    Engine::Ref<Korvane::IUserSettings> settings = KorvaneModules::UserSettings::UserSettingsSystemBuilder::BuildStore(
-        KorvaneModules::UserSettings::SettingsProviderUtilities());
     Engine::Ref<TestConfiguration> configuration = Engine::MakeRef<TestConfiguration>();
-    Engine::Ref<KorvaneModules::InventoryItems::IInventory> inventory =
-        Engine::MakeRef<KorvaneModules::InventoryItems::Inventory>(settings, configuration);
+    Economy economy{configuration};
+    Engine::Ref<Korvane::IUserSettings> settings = economy.settings;
+    Engine::Ref<KorvaneModules::InventoryItems::IInventory> inventory = economy.inventory;
 };

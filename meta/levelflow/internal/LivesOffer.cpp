@@ -33,6 +33,9 @@ void LivesView::UpdateVisualState(const IInventory& inventory)
     const bool canPay = inventory.HasEnough(Items::COINS, RefillLivesViewController::COST);
     refillNote->SetActive(canPay);
     shortfallNote->SetActive(!canPay);
+    nextLifeLabel->GetSceneObject().SetActive(inventory.IsItemRegenerating(Items::LIVES));
+    nextLifeLabel->SetText("Next life in "
+        + InventoryFormatting::FormatTimeLeftFromSeconds(inventory.GetSecondsLeftUntilItemRegenerate(Items::LIVES)));
     unlimitedTimeLabel->SetText(InventoryFormatting::FormatTimeLeftFromSeconds(seconds));
     amountLabel->SetText(std::to_string(amount));
 }
@@ -45,6 +48,7 @@ void LivesView::Describe(TypeDescription<LivesView>& type)
         .Stored<&LivesView::hasAmountPivot>("hasAmountPivot")
         .Stored<&LivesView::refillNote>("refillNote")
         .Stored<&LivesView::shortfallNote>("shortfallNote")
+        .Stored<&LivesView::nextLifeLabel>("nextLifeLabel")
         .Stored<&LivesView::amountLabel>("amountLabel")
         .Stored<&LivesView::unlimitedTimeLabel>("unlimitedTimeLabel")
         .Stored<&LivesView::offer>("offer")

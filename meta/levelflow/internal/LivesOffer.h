@@ -19,6 +19,8 @@ public:
     /// Beside the offer: the first when the player can pay, else the second.
     Handle<SceneObject> refillNote;
     Handle<SceneObject> shortfallNote;
+    /// Below either, while a life is on its way.
+    Handle<TextLabel> nextLifeLabel;
     Handle<TextLabel> amountLabel;
     Handle<TextLabel> unlimitedTimeLabel;
     Handle<CoinOffer> offer;

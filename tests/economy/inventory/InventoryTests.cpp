@@ -1,6 +1,8 @@
 #include "runtime/preferences/KorvanePlayerPrefs.h"
 #include "tests/support/InventoryFixture.h"
+#include "tests/support/LoggedEvents.h"
 
+#include <gmock/gmock.h>
 #include <limits>
 
 using namespace KorvaneModules::InventoryItems;
@@ -61,6 +63,35 @@ TEST_F(PlayersInventory, ConsumingTakesAtMostWhatIsThere)
         EXPECT_EQ(inventory->GetAmount("Coin"), left) << held << " - " << amount;
         EXPECT_EQ(changes, std::vector{left - held}) << held << " - " << amount;
     }
+}
+
+TEST_F(PlayersInventory, APurchasedSumStopsAtTheLargestNumberAndTellsWhatWasReallyAdded)
+{
+    configuration->Change<InventoryItemsConfig>().ItemLimits = {{"Coin", 100}}; // not for the shop
+    Hold("Coin", Most - 5);
+    economy.purchasing->shop->Give({{"Inventory", "Coin"}, 1000}, {});
+    EXPECT_EQ(inventory->GetAmount("Coin"), Most);
+    EXPECT_EQ(changes, std::vector{5});
+}
+
+TEST_F(PlayersInventory, EveryChangeLeavesATrailButAGiftAtTheLimit)
+{
+    configuration->Change<InventoryItemsConfig>().ItemLimits = {{"Life", 5}};
+    Hold("Life", 3);
+    LoggedEvents events(*economy.analytics);
+
+    inventory->Add("Life", 4, "Gift");
+    ASSERT_THAT(events.Names(), testing::ElementsAre("economyChange", "gameItemReceived"));
+    EXPECT_EQ(events.Value(0, "SourceCategory"), "Gift");
+    EXPECT_EQ(events.Value(1, "Amount"), "2");
+
+    events.Clear();
+    inventory->Add("Life", 1, "Gift");
+    EXPECT_THAT(events.all, testing::IsEmpty());
+
+    inventory->Add("Life", -1, "Gift");
+    EXPECT_EQ(events.Value(1, "Amount"), "-1");
+    EXPECT_EQ(inventory->GetAmount("Life"), 5);
 }
 
 TEST_F(PlayersInventory, AnItemAPassOrAFreeTokenMakesAnItemUsable)

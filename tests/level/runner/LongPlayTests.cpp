@@ -1,4 +1,5 @@
 #include "economy/inventory/IInventory.h"
+#include "economy/purchasing/IShop.h"
 #include "engine/audio/AudioSource.h"
 #include "fibers/Routine.h"
 #include "level/databases/LevelFiles.h"
@@ -49,7 +50,7 @@ protected:
     {
         firstTurn = first;
         Open({.seconds = 4});
-        Inventory()->Add("Life", 1000, "Test");
+        Get<KorvaneModules::Purchasing::IShop>()->Give({{"Inventory", "Life"}, 1000}, {}); // past the limit
         Inventory()->Add("Coin", 1'000'000, "Test");
         for (const std::string& booster : BoostersOfTurn[first])
             Inventory()->Consume(booster, 1000, "Test");

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "economy/purchasing/Purchase.h"
+#include "economy/purchasing/Results.h"
+#include "fibers/Routine.h"
+
+namespace KorvaneModules::Purchasing {
+
+/// Charges the player for one class of purchases. The shop delivers the rewards.
+class IPurchaseHandler {
+public:
+    virtual ~IPurchaseHandler() = default;
+
+    /// Exactly this class, none derived from it.
+    virtual Engine::TypeId PurchaseType() const = 0;
+    virtual Fibers::Routine Purchase(std::string economyChangeId, Ref<Purchasing::Purchase> purchase,
+        std::optional<std::string> analyticsTag, Ref<ResultBox<CompletedPurchaseResult>> result) = 0;
+};
+
+/// A handler that is one of several stores for its class of purchases.
+class ISupportingStore {
+public:
+    virtual ~ISupportingStore() = default;
+
+    virtual std::string StoreId() const = 0;
+    virtual bool SupportsPurchase(const Purchase& purchase) const = 0;
+};
+
+} // namespace KorvaneModules::Purchasing
