@@ -1,3 +1,4 @@
+#include "boot/ThrowawayState.h"
 #include "engine/Application.h"
 #include "engine/core/Clock.h"
 #include "engine/render/Camera.h"
@@ -38,6 +39,7 @@ ApplicationSettings Offscreen(Quality quality)
 /// milliseconds; without a graphics card it has to stay below 16.
 void Picture(benchmark::State& state, int propCount, float cameraDistance, Quality quality)
 {
+    const ThrowawayState home(ThrowawayState::Content::Empty);
     Application application(Offscreen(quality));
     const PropScene scene(propCount);
     Transform& camera = scene.camera->GetTransform();
@@ -72,6 +74,7 @@ BENCHMARK_CAPTURE(Picture, UsualView, 300, 15.0f, Quality::Play)->Unit(benchmark
 void DrawCalls(benchmark::State& state)
 {
     constexpr size_t Kinds = 16;
+    const ThrowawayState home(ThrowawayState::Content::Empty);
     Application application(Offscreen(Quality::Play));
     const PropScene scene(0);
     scene.camera->farPlane = 500.0f;

@@ -1,5 +1,5 @@
 #pragma once
 
-/// Reads all content and prints one line for each fault in it. Gives the exit code: 1 when there are some. Needs the
-/// registered types, and that no application runs.
+/// Reads all content and the baked levels, and prints one line for each fault. Gives the exit code: 1 when there are
+/// some. Needs the registered types, and that no application runs.
 int ReportOnContent();

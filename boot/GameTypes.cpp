@@ -23,6 +23,8 @@ void RegisterGameTypes()
 {
     using Engine::Types;
 
+    if (Types::Find(typeid(Boot_DI)))
+        return; // A test launches the whole program.
     Engine::RegisterEngineTypes(Types::AddModule("Engine"));
     Types::AddModule("Game")
         .Add<Constants, Code::BootStrapping::BootBaseForDI, Boot_DI, BootFlow::BootView, BootFlow::FallingToys>();

@@ -15,6 +15,7 @@
 #include "engine/device/Window.h"
 #include "engine/storage/FolderLock.h"
 #include "engine/storage/Folders.h"
+#include "engine/storage/Preferences.h"
 #include "engine/testing/ScriptPlayer.h"
 
 #include <cstdio>
@@ -27,6 +28,8 @@ namespace {
 constexpr const char* NoDisplay = QUARLOW_DEVELOPMENT
     ? "There is no display to open a window on; ./play --offscreen plays without one"
     : "There is no display to open a window on";
+
+constexpr int UnsavedExitCode = 74;
 
 int Run(const Switches& switches, void (*startFirstScene)())
 {
@@ -43,7 +46,7 @@ int Run(const Switches& switches, void (*startFirstScene)())
     if (home.IsHeldByAnother())
         throw std::runtime_error("The game is already running with the state in " + Engine::Folders::Persistent());
 
-    const OutsideWorld outside(switches.service);
+    std::optional<OutsideWorld> outside; // Outlives the application, but begins only if that can.
     const Engine::QuitSignals signals;
     RegisterGameTypes();
     std::optional<Engine::ScriptPlayer> player;
@@ -53,6 +56,7 @@ int Run(const Switches& switches, void (*startFirstScene)())
     settings.time = &time;
     Boot_DI::SetPrintsEvents(switches.printsEvents);
     Engine::Application application(settings);
+    outside.emplace(switches.service);
     if (settings.display != Engine::ApplicationSettings::Display::Window && !player)
         Engine::Alert::SetUnattended();
     if (switches.level.empty())
@@ -83,7 +87,8 @@ try {
 #else
     const Switches switches;
 #endif
-    return Run(switches, startFirstScene);
+    const int exitCode = Run(switches, startFirstScene);
+    return exitCode == 0 && Engine::Preferences::HaveEndedUnsaved() ? UnsavedExitCode : exitCode;
 } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     return 1;

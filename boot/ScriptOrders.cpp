@@ -3,6 +3,7 @@
 #include "content/authoring/TouchPilot.h"
 #include "engine/core/Clock.h"
 #include "engine/core/MainThread.h"
+#include "engine/testing/ObjectOrders.h"
 #include "engine/text/Text.h"
 #include "runtime/console/TextConsole.h"
 
@@ -64,5 +65,6 @@ ScriptPlayer::Task ReadCommand(std::string_view arguments)
 
 std::vector<ScriptPlayer::GameOrder> ScriptOrders()
 {
-    return {{"pilot", ReadPilot}, {"command", ReadCommand}};
+    return {{"wait", Engine::ObjectOrders::ReadWait}, {"tap", Engine::ObjectOrders::ReadTap}, {"pilot", ReadPilot},
+        {"command", ReadCommand}};
 }

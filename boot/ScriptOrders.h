@@ -6,6 +6,8 @@
 
 /// What a script can order beside touches, keys and pictures. The script's seconds stand still while one goes on.
 ///
+///     0 wait NAME     until an object of that name is switched on: a view, a button; also "MainView/Play"
+///     0 tap NAME      waits until a finger has been able to reach it for a second, and taps it
 ///     0 pilot         waits until a level can be played, and steers until it takes the stick away: won, lost, paused
 ///     0 pilot 7.5     the same, for so many seconds at most; with 0 it only waits for the level
 ///     0 command SetLanguage DE    runs a console command with its arguments

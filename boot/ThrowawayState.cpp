@@ -20,10 +20,10 @@ ThrowawayState::ThrowawayState(Content content)
     if (!mkdtemp(folder.data()))
         throw std::system_error(errno, std::generic_category(), "No temporary folder " + folder);
     if (content == Content::CopyOfPlayers) {
-        const std::string original = Paths::Combine(Folders::Persistent(), Preferences::FileName);
-        if (Files::Exists(original)) {
-            Files::WriteBytes(
-                Paths::Combine(folder, Preferences::FileName), Files::ReadBytes(original), Files::Readers::OwnerOnly);
+        for (const std::string_view name : {Preferences::FileName, Preferences::CopyName}) {
+            const std::string original = Paths::Combine(Folders::Persistent(), name);
+            if (Files::Exists(original))
+                Files::WriteBytes(Paths::Combine(folder, name), Files::ReadBytes(original), Files::Readers::OwnerOnly);
         }
     }
     Folders::SetPersistent(folder);

@@ -1,6 +1,7 @@
 // Bakes the recipes in data/LevelRecipes into levels; the build calls it: bake FOLDER
 
 #include "boot/GameTypes.h"
+#include "boot/ThrowawayState.h"
 #include "content/authoring/LevelBaker.h"
 #include "content/authoring/LevelForecast.h"
 #include "content/authoring/LevelRecipe.h"
@@ -36,7 +37,7 @@ int Bake(const std::string& folder)
 
     int faults = 0;
     Files::DeleteFolder(folder); // levels whose recipe is gone
-    Files::CreateFolder(folder);
+    Files::CreateFolder(folder, Files::Readers::AsUsual);
     for (const std::string& path : Resources::PathsBelow(LevelRecipe::FOLDER)) {
         try {
             const Ref<LevelRecipe> recipe = LevelRecipe::Read(path);
@@ -63,6 +64,7 @@ try {
         return 2;
     }
     RegisterGameTypes();
+    const ThrowawayState home(ThrowawayState::Content::Empty);
     const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
     return Bake(arguments[1]) == 0 ? 0 : 1;
 } catch (const std::exception& error) {

@@ -2,6 +2,7 @@
 
 #include "boot/ContentReport.h"
 #include "boot/GameTypes.h"
+#include "boot/ThrowawayState.h"
 #include "engine/Application.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/resources/Resources.h"
@@ -110,6 +111,7 @@ void AppendNumber(std::string& bytes, uint32_t number, int size)
 /// A sound as a WAV file, for ears and for programs that draw it; and how loud it is.
 int WriteSound(Arguments arguments)
 {
+    const ThrowawayState home(ThrowawayState::Content::Empty);
     const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
     const Engine::Ref<Engine::AudioClip> clip = Engine::Resources::Load<Engine::AudioClip>(arguments[0]);
     if (!clip) {

@@ -67,7 +67,7 @@ void EventDefinitionRepository::AddSchema(EventDefinition definition)
 
 void EventDefinitionRepository::WriteToDisk() const
 {
-    Files::CreateFolder(Paths::Parent(FilePath()));
+    Files::CreateFolder(Paths::Parent(FilePath()), Files::Readers::AsUsual);
     Files::WriteText(FilePath(), JsonSerializer::Encode(container));
 }
 

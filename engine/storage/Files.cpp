@@ -19,6 +19,7 @@ namespace Engine {
 namespace {
 
 constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
+constexpr const char* HalfWrittenMark = ".new-";
 constexpr mode_t OwnerOnlyFile = 0600;
 constexpr mode_t OwnerOnlyFolder = 0700;
 
@@ -130,7 +131,7 @@ template <class Contents> Contents ReadWhole(const std::string& path)
 void WriteWhole(const std::string& path, const void* data, size_t size, Files::Readers readers)
 {
     static std::atomic<unsigned> lastNumber = 0;
-    const std::string aside = path + ".new-" + std::to_string(getpid()) + "-" + std::to_string(++lastNumber);
+    const std::string aside = path + HalfWrittenMark + std::to_string(getpid()) + "-" + std::to_string(++lastNumber);
     try {
         OpenFile file(
             path, aside, O_WRONLY | O_CREAT | O_TRUNC, readers == Files::Readers::OwnerOnly ? OwnerOnlyFile : 0666);
@@ -261,13 +262,22 @@ void Files::Move(const std::string& from, const std::string& to)
         Fail(to, error.value());
 }
 
-void Files::CreateFolder(const std::string& path)
+void Files::DeleteHalfWritten(const std::string& folder, const std::string& pattern)
+{
+    for (const std::string& leftOver : List(folder, pattern + HalfWrittenMark + "*"))
+        Delete(leftOver);
+}
+
+void Files::CreateFolder(const std::string& path, Readers readers)
 {
     if (path.empty() || FolderExists(path))
         return;
-    CreateFolder(Paths::Parent(path));
-    if (mkdir(path.c_str(), OwnerOnlyFolder) != 0 && !FolderExists(path))
-        Fail(path, errno);
+    CreateFolder(Paths::Parent(path), readers);
+    if (mkdir(path.c_str(), readers == Readers::OwnerOnly ? OwnerOnlyFolder : 0777) == 0)
+        return;
+    const int reason = errno;
+    if (!FolderExists(path)) // Another thread may have made it meanwhile.
+        Fail(path, reason);
 }
 
 void Files::DeleteFolder(const std::string& path)

@@ -31,7 +31,7 @@ public:
 /// is old or new, never half.
 class Files {
 public:
-    /// Who may read a file that is written. A replaced file otherwise keeps its rights.
+    /// Who may read a file or folder that is made. A replaced file otherwise keeps its rights.
     enum class Readers { AsUsual, OwnerOnly };
 
     static bool Exists(const std::string& path);
@@ -50,8 +50,10 @@ public:
     static void Delete(const std::string& path);
     /// Fails when there is something at `to` already.
     static void Move(const std::string& from, const std::string& to);
-    /// With parents, for the owner only. One that exists is fine.
-    static void CreateFolder(const std::string& path);
+    /// What processes that were killed while they wrote files of that pattern have left.
+    static void DeleteHalfWritten(const std::string& folder, const std::string& pattern);
+    /// With parents. One that exists is fine, and keeps its rights.
+    static void CreateFolder(const std::string& path, Readers readers = Readers::OwnerOnly);
     /// With everything in it. A missing one is fine.
     static void DeleteFolder(const std::string& path);
 

@@ -5,7 +5,6 @@
 
 #include <cstdlib>
 #include <filesystem>
-#include <sys/stat.h>
 #include <unistd.h>
 
 namespace Engine {
@@ -35,11 +34,10 @@ std::string FromEnvironment(const char* name)
 
 /// A folder that is there already keeps its rights: the player may have named one that others use too.
 void MakePrivate(const std::string& folder)
-{
-    if (Files::FolderExists(folder))
-        return;
-    Files::CreateFolder(folder);
-    chmod(folder.c_str(), 0700);
+try {
+    Files::CreateFolder(folder, Files::Readers::OwnerOnly);
+} catch (const FileError&) {
+    return; // The game plays without it; whoever writes there learns that it fails.
 }
 
 void SetPersistentIn(PlayersFolders& folders, std::string folder) QUARLOW_REQUIRES(folders.mutex)

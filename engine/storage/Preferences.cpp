@@ -15,6 +15,7 @@ namespace {
 constexpr double SecondsBetweenWrites = 1.0;
 
 Preferences* currentPreferences = nullptr;
+bool endedUnsaved = false;
 
 template <class Value> Value Get(const PreferenceValues& values, std::string_view key, const Value& fallback)
 {
@@ -26,34 +27,34 @@ template <class Value> Value Get(const PreferenceValues& values, std::string_vie
 } // namespace
 
 struct Preferences::Store {
-    PreferenceValues values;
-    /// Grows with each change. What is on the disk is `file->SafeRevision()`.
-    uint64_t revision = 0;
+    /// What is on the disk has the revision `file->SafeRevision()`.
+    PreferencesState state;
     Ref<PreferencesFile> file;
     Ref<Task> writing;
     double lastWriteAt = -SecondsBetweenWrites;
 
-    bool IsChanged() const { return file->SafeRevision() != revision; }
+    bool IsChanged() const { return file->SafeRevision() != state.revision; }
     void Set(std::string_view key, PreferenceValue value)
     {
-        PreferenceValue* const present = values.Find(std::string(key));
+        PreferenceValue* const present = state.values.Find(std::string(key));
         if (present && *present == value)
             return;
-        values.Set(std::string(key), std::move(value));
-        ++revision;
+        state.values.Set(std::string(key), std::move(value));
+        ++state.revision;
     }
 };
 
 Preferences::Preferences()
     : store(std::make_unique<Store>())
 {
-    store->file = MakeRef<PreferencesFile>(Folders::Persistent() + "/" + std::string(FileName));
-    store->values = store->file->Read();
+    store->file = MakeRef<PreferencesFile>(Folders::Persistent());
+    store->state = store->file->ReadAndMend();
     currentPreferences = this;
 }
 
 Preferences::~Preferences()
 {
+    endedUnsaved = store->file->HasLastWriteFailed();
     currentPreferences = nullptr;
 }
 
@@ -67,17 +68,17 @@ Preferences& Preferences::Current()
 
 int32_t Preferences::GetInt(std::string_view key, int32_t fallback)
 {
-    return Get(Current().store->values, key, fallback);
+    return Get(Current().store->state.values, key, fallback);
 }
 
 float Preferences::GetFloat(std::string_view key, float fallback)
 {
-    return Get(Current().store->values, key, fallback);
+    return Get(Current().store->state.values, key, fallback);
 }
 
 std::string Preferences::GetText(std::string_view key, std::string_view fallback)
 {
-    return Get(Current().store->values, key, std::string(fallback));
+    return Get(Current().store->state.values, key, std::string(fallback));
 }
 
 void Preferences::SetInt(std::string_view key, int32_t value)
@@ -97,20 +98,20 @@ void Preferences::SetText(std::string_view key, std::string value)
 
 bool Preferences::Has(std::string_view key)
 {
-    return Current().store->values.Contains(std::string(key));
+    return Current().store->state.values.Contains(std::string(key));
 }
 
 void Preferences::Delete(std::string_view key)
 {
     Store& store = *Current().store;
-    if (store.values.Remove(std::string(key)))
-        ++store.revision;
+    if (store.state.values.Remove(std::string(key)))
+        ++store.state.revision;
 }
 
 std::vector<std::string> Preferences::Keys()
 {
     std::vector<std::string> keys;
-    for (const auto& [key, value] : Current().store->values)
+    for (const auto& [key, value] : Current().store->state.values)
         keys.push_back(key);
     return keys;
 }
@@ -120,7 +121,12 @@ bool Preferences::Save()
     Store& store = *Current().store;
     store.lastWriteAt = Clock::RealTime();
     // Waits for a worker that is writing right now, and its older data can't come later.
-    return !store.IsChanged() || store.file->Write(store.values, store.revision);
+    return !store.IsChanged() || store.file->Write(store.state);
+}
+
+bool Preferences::HaveEndedUnsaved()
+{
+    return endedUnsaved;
 }
 
 void Preferences::WriteIfDue()
@@ -130,8 +136,7 @@ void Preferences::WriteIfDue()
         || now - store->lastWriteAt < SecondsBetweenWrites)
         return;
     store->lastWriteAt = now;
-    store->writing = Workers::Run(
-        [file = store->file, values = store->values, revision = store->revision] { file->Write(values, revision); });
+    store->writing = Workers::Run([file = store->file, state = store->state] { file->Write(state); });
 }
 
 void Preferences::Abandon()

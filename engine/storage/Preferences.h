@@ -8,11 +8,11 @@
 
 namespace Engine {
 
-/// Small values by key, in one file that only the owner can read. A value that is set is seen at once; the application
-/// writes the file soon after. Another kind under a key gives the default. Main thread only.
+/// Small values by key, in a file that only the owner can read and that is kept twice. A value that is set is seen at
+/// once; the application writes it soon after. Another kind under a key gives the default. Main thread only.
 class Preferences {
 public:
-    /// Reads the file in the persistent folder. A damaged one is set aside, logged, and read as empty.
+    /// Reads the files in the persistent folder, and mends what is damaged. Throws when one can't be opened.
     Preferences();
     ~Preferences();
 
@@ -32,14 +32,17 @@ public:
     /// Returns when the data is safe on the disk. False when it could not be written: that is logged, and tried again
     /// with the frames.
     static bool Save();
+    /// Whether the last write of the application that has ended failed.
+    static bool HaveEndedUnsaved();
 
     /// Called by the application after the late updates: at most once a second, on a worker.
     void WriteIfDue();
     /// Forgets what was not written, as if the process had been killed.
     void Abandon();
 
-    /// The file's name in the persistent folder; a damaged one is kept beside it with ".damaged" at its end.
+    /// The files in the persistent folder. The first few damaged ones are kept there as "preferences.damaged-1", ...
     static constexpr std::string_view FileName = "preferences";
+    static constexpr std::string_view CopyName = "preferences.copy";
 
 private:
     struct Store;

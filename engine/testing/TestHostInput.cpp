@@ -1,8 +1,6 @@
-#include "engine/render/Camera.h"
-#include "engine/scene/Scene.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/testing/ObjectOrders.h"
 #include "engine/testing/TestHost.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/UiRect.h"
 
 #include <stdexcept>
 
@@ -42,19 +40,12 @@ void TestHost::SetFocused(bool focused)
 
 void TestHost::Tap(SceneObject& object)
 {
-    Vector3 middle = object.GetTransform().Position();
-    if (const auto* const rect = dynamic_cast<const UiRect*>(&object.GetTransform())) {
-        const auto corners = rect->WorldCorners();
-        middle = (corners[0] + corners[2]) * 0.5f;
-    }
-    const Handle<Canvas> canvas = object.FindAbove<Canvas>();
-    const Handle<Camera> camera = canvas ? canvas->Root().camera : Scene::FindAny<Camera>();
-    if (!camera)
+    const std::optional<Vector2> middle = MiddleOnScreen(object);
+    if (!middle)
         throw std::logic_error("No camera shows the object that is to be tapped: " + object.Path());
-    const Vector3 point = camera->WorldToScreen(middle);
-    TouchDown({point.x, point.y});
+    TouchDown(*middle);
     Step();
-    TouchUp({point.x, point.y});
+    TouchUp(*middle);
     Step();
 }
 

@@ -3,7 +3,6 @@
 #include "engine/text/NumberText.h"
 
 #include <algorithm>
-#include <charconv>
 #include <chrono>
 #include <cmath>
 #include <stdexcept>
@@ -187,72 +186,6 @@ std::string DateTime::ToText(std::string_view pattern) const
         pattern.remove_prefix(length);
     }
     return text;
-}
-
-std::optional<DateTime> DateTime::Parse(std::string_view text, std::string_view pattern)
-{
-    int year = 1;
-    int month = 1;
-    int day = 1;
-    int hour = 0;
-    int minute = 0;
-    int second = 0;
-    int fraction = 0;
-    while (!pattern.empty()) {
-        const size_t length = RunLength(pattern);
-        int* field = nullptr;
-        switch (pattern.front()) {
-        case 'y':
-            field = &year;
-            break;
-        case 'M':
-            field = &month;
-            break;
-        case 'd':
-            field = &day;
-            break;
-        case 'H':
-            field = &hour;
-            break;
-        case 'm':
-            field = &minute;
-            break;
-        case 's':
-            field = &second;
-            break;
-        case 'f':
-            field = &fraction;
-            break;
-        default:
-            break;
-        }
-        if (field) {
-            const size_t most = length == 1 && field != &fraction ? 2 : length;
-            const size_t digits = std::min(text.find_first_not_of("0123456789"), text.size());
-            const size_t taken = std::min(digits, most);
-            if (taken < length)
-                return std::nullopt;
-            const std::string_view number = text.substr(0, taken);
-            std::from_chars(number.data(), number.data() + number.size(), *field);
-            if (field == &fraction) {
-                for (size_t i = taken; i < FractionDigits; ++i)
-                    fraction *= 10;
-            }
-            text.remove_prefix(taken);
-        } else {
-            if (!text.starts_with(pattern.substr(0, length)))
-                return std::nullopt;
-            text.remove_prefix(length);
-        }
-        pattern.remove_prefix(length);
-    }
-    if (!text.empty())
-        return std::nullopt;
-    try {
-        return DateTime(year, month, day, hour, minute, second).AddTicks(fraction);
-    } catch (const std::out_of_range&) {
-        return std::nullopt; // A thirteenth month, a 30th of February.
-    }
 }
 
 } // namespace Engine

@@ -55,7 +55,10 @@ public:
     /// `pattern` has "y" for years, "M" months, "d" days, "H" hours, "m" minutes, "s" seconds and "f" fractions of
     /// them, each as often as it has digits: "yyyy-MM-dd HH:mm:ss". All else stands for itself.
     std::string ToText(std::string_view pattern) const;
-    /// Of unspecified kind; none when the text isn't exactly of the pattern. A single letter takes one or two digits.
+    /// None when the text isn't exactly of the pattern. A single letter takes one or two digits, "yy" a year from 1950
+    /// to 2049, "MMM" and "ddd" an English name (the whole with four). Further letters: "h" hours to 12 with "t" or
+    /// "tt" for AM and PM, "F" fractions that may be missing with their point, "g" the era, "z" to "zzz" an offset from
+    /// UTC, "K" one that may be "Z" or missing. With an offset the date is in UTC, else of unspecified kind.
     static std::optional<DateTime> Parse(std::string_view text, std::string_view pattern);
 
     friend constexpr bool operator==(DateTime a, DateTime b) { return a.ticks == b.ticks; }

@@ -61,11 +61,8 @@ public:
         size = 0;
     }
 
-    template <class Items> void AddRange(const Items& items)
-    {
-        for (const T& item : items)
-            Add(item);
-    }
+    /// `items` may be this very list.
+    template <class Items> void AddRange(const Items& items) { InsertRange(items, size); }
     /// Before the element at `index`; at the end when `index` is the size.
     template <class Items> void InsertRange(const Items& items, int32_t index)
     {

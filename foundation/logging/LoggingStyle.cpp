@@ -1,5 +1,7 @@
 #include "foundation/logging/LoggingStyle.h"
 
+#include <cmath>
+#include <fmt/format.h>
 #include <functional>
 
 namespace KorvaneModules::KorvaneLogging {
@@ -76,8 +78,11 @@ std::string CategoryColorGenerator::GetColoredCategoryName(const std::string& ca
 {
     if (categoryName.empty())
         return categoryName;
-    const std::string hex = GetColorForCategory(categoryName).ToHex().substr(0, 6);
-    return "<color=#" + hex + ">" + categoryName + "</color>";
+    // In double precision: as a float, 0.9 times 255 would be exactly a half and go the other way.
+    const auto byte = [](double channel) { return std::lround(channel * 255.0); };
+    const Engine::Color color = GetColorForCategory(categoryName);
+    return fmt::format(
+        "<color=#{:02X}{:02X}{:02X}>{}</color>", byte(color.r), byte(color.g), byte(color.b), categoryName);
 }
 
 } // namespace KorvaneModules::KorvaneLogging

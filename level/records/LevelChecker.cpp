@@ -52,6 +52,9 @@ Fault CheckMap(const MapData& map)
     if (std::abs(int64_t(low.x)) > 4 * LevelChecker::LargestSide
         || std::abs(int64_t(low.y)) > 4 * LevelChecker::LargestSide)
         return "map: cells too far from the origin";
+    const Coord start = {Engine::FloorToInt(map.HolePosition.X), Engine::FloorToInt(map.HolePosition.Z)};
+    if (const std::vector<Coord> cells = map.Cells(); std::ranges::find(cells, start) == cells.end())
+        return "map: the hole starts where there is no ground";
     return std::nullopt;
 }
 
@@ -132,6 +135,8 @@ Fault LevelChecker::Check(const LevelAssetFramework::LevelData* level)
     if (!map || !meta || !objects || !goals || !time)
         return "one of the records map, meta, los, goals and time is missing";
 
+    if (time->TimeInSeconds <= 0)
+        return fmt::format("time: {} seconds, it has to be above 0", time->TimeInSeconds);
     if (Fault fault = CheckMap(*map))
         return fault;
     if (Fault fault = CheckObjects(objects->LevelObjects))

@@ -85,8 +85,12 @@ Element& BaseWorld::CreateElement(const Ref<Element>& elementTemplate, Vector3 p
     return *element;
 }
 
-WorldSystem& BaseWorld::AddSystem(Engine::TypeId type, std::unique_ptr<WorldSystem> system)
+WorldSystem& BaseWorld::KeepSystem(std::unique_ptr<WorldSystem> system)
 {
+    if (!system)
+        Engine::ThrowNone<WorldSystem>();
+    const WorldSystem& added = *system;
+    const Engine::TypeId type = typeid(added);
     if (const std::unique_ptr<WorldSystem>* const present = systems.Find(type))
         return **present;
     if (auto* const tickable = dynamic_cast<TickableWorldSystem*>(system.get()))

@@ -51,12 +51,11 @@ public:
     void StartSystems() override;
     void StopSystems() override;
     void TickSystems() override;
-    using IWorld::AddSystem;
 
     static void Describe(TypeDescription<BaseWorld>& type);
 
 protected:
-    WorldSystem& AddSystem(Engine::TypeId type, std::unique_ptr<WorldSystem> system) override;
+    WorldSystem& KeepSystem(std::unique_ptr<WorldSystem> system) override;
     WorldSystem* FindSystem(Engine::TypeId type) const override;
 
     void SetSize(int newWidth, int newHeight);

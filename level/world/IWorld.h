@@ -45,10 +45,10 @@ public:
     virtual void StartSystems() = 0;
     virtual void StopSystems() = 0;
     virtual void TickSystems() = 0;
-    /// One system of each class: a second one is dropped and the first one answered.
+    /// One system of each class, whatever it is handed in as: a second one is dropped and the first one answered.
     template <class T> T& AddSystem(std::unique_ptr<T> system)
     {
-        return static_cast<T&>(AddSystem(typeid(T), std::move(system)));
+        return static_cast<T&>(KeepSystem(std::move(system)));
     }
     /// By exact class; null when there is none.
     template <class T> T* GetSystem() const { return static_cast<T*>(FindSystem(typeid(T))); }
@@ -56,7 +56,7 @@ public:
     template <class T> T* GetWorldAs() { return dynamic_cast<T*>(this); }
 
 protected:
-    virtual WorldSystem& AddSystem(Engine::TypeId type, std::unique_ptr<WorldSystem> system) = 0;
+    virtual WorldSystem& KeepSystem(std::unique_ptr<WorldSystem> system) = 0;
     virtual WorldSystem* FindSystem(Engine::TypeId type) const = 0;
 };
 

@@ -27,8 +27,8 @@ public:
     static constexpr BuildConstant ATTRIBUTION_APP_ID = BuildConstant::FromSettings("ATTRIBUTION_APP_ID");
     static constexpr BuildConstant APP_ID = BuildConstant::Fixed("quarlow");
     static constexpr BuildConstant CRASH_REPORTER_APP_ID = BuildConstant::FromSettings("CRASH_REPORTER_APP_ID");
-    static constexpr BuildConstant CRASH_REPORTER_SYMBOL_UPLOAD_TOKEN =
-        BuildConstant::FromSettings("CRASH_REPORTER_SYMBOL_UPLOAD_TOKEN");
+    /// Empty: only whoever uploads the symbols of a build needs it, and players must not get it.
+    static constexpr BuildConstant CRASH_REPORTER_SYMBOL_UPLOAD_TOKEN = BuildConstant::Fixed("");
     static constexpr BuildConstant GAME_URL_SCHEME = BuildConstant::Fixed("korvanequarlowtemplate");
     static constexpr BuildConstant ANDROID_MIN_SDK = BuildConstant::Fixed("22");
     static constexpr BuildConstant ANDROID_TARGET_SDK = BuildConstant::Fixed("35");

@@ -11,7 +11,7 @@ using Engine::ValueKind;
 
 namespace {
 
-bool IsRecord(const Engine::ValueType& type)
+bool HasMembers(const Engine::ValueType& type)
 {
     return type.kind == ValueKind::Record && !FindValueEncoder(type);
 }
@@ -34,7 +34,7 @@ const std::string* TopLevelId(const TypeInfo& type)
 
 JsonValue JsonSerializer::EncodeTop(const Object& object)
 {
-    if (!IsRecord(*object.type))
+    if (!HasMembers(*object.type))
         return EncoderRepository::Shared().Get(*object.type).Encode(object.address);
     const ObjectEncoder& encoder = EncoderRepository::Shared().GetObjectEncoder(object.exactType);
     return encoder.Encode(object.address, TopLevelId(encoder.Type()));
@@ -42,7 +42,7 @@ JsonValue JsonSerializer::EncodeTop(const Object& object)
 
 JsonValue JsonSerializer::EncodePlain(const Object& object)
 {
-    if (!IsRecord(*object.type))
+    if (!HasMembers(*object.type))
         return EncoderRepository::Shared().Get(*object.type).Encode(object.address);
     return EncoderRepository::Shared().GetObjectEncoder(object.exactType).Encode(object.address);
 }
@@ -61,7 +61,7 @@ Engine::AnyRef JsonSerializer::DecodeNew(const Engine::ValueType& type, const Js
 {
     if (node.IsNull())
         return {};
-    if (IsRecord(type))
+    if (HasMembers(type))
         return EncoderRepository::Shared().GetObjectEncoder(type.id).Decode(node);
     const std::shared_ptr<void> value = type.create();
     EncoderRepository::Shared().Get(type).Decode(node, value.get());
@@ -70,6 +70,15 @@ Engine::AnyRef JsonSerializer::DecodeNew(const Engine::ValueType& type, const Js
 
 JsonTable JsonSerializer::ObjectToHashtable(const Engine::AnyRef& object)
 {
-    JsonValue value = EncoderRepository::Shared().GetObjectEncoder(object.Type()).Encode(object.Get());
-    return std::move(*value.As<JsonTable>());
+    if (!object)
+        throw JsonException("None can't be turned into a table");
+    return AsTable(EncoderRepository::Shared().GetObjectEncoder(object.Type()).Encode(object.Get()));
+}
+
+JsonTable JsonSerializer::AsTable(JsonValue value)
+{
+    JsonTable* const table = value.As<JsonTable>();
+    if (!table)
+        throw JsonException("The value is not written as a table");
+    return std::move(*table);
 }

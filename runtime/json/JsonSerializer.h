@@ -9,6 +9,11 @@
 #include <string>
 #include <string_view>
 
+namespace Engine {
+struct Color;
+class DateTime;
+} // namespace Engine
+
 /// Turns records into JSON text and back. A record names its keys in its `Describe`:
 ///
 ///     type.Json<&Purchase::Id>("id").Json<&Purchase::Price>("price").JsonType("purchase");
@@ -47,14 +52,16 @@ public:
         Apply(Whole(object), table);
         return object;
     }
-    /// Doesn't say which class the record is of.
-    template <class T> static JsonTable ObjectToHashtable(const T& object)
+    /// A `JsonTable` for a record, which doesn't say its class; a `JsonValue` for lists and all else.
+    template <class T> static auto ObjectToHashtable(const T& object)
     {
-        JsonValue value = EncodePlain(Whole(object));
-        return std::move(*value.As<JsonTable>());
+        if constexpr (IsRecord<T>)
+            return AsTable(EncodePlain(Whole(object)));
+        else
+            return EncodePlain(Whole(object));
     }
     /// Throws for none.
-    template <class T> static JsonTable ObjectToHashtable(const Engine::Ref<T>& object)
+    template <class T> static auto ObjectToHashtable(const Engine::Ref<T>& object)
     {
         return ObjectToHashtable(*object);
     }
@@ -71,6 +78,11 @@ public:
     }
 
 private:
+    template <class T, class... Others> static constexpr bool IsOneOf = (std::is_same_v<T, Others> || ...);
+    template <class T>
+    static constexpr bool IsRecord = std::is_class_v<T> && !requires { typename T::value_type; }
+        && !IsOneOf<T, Engine::Color, Engine::DateTime, JsonValue, RawJsonValue>;
+
     struct Object {
         void* address;
         const Engine::ValueType* type; // as declared
@@ -87,6 +99,7 @@ private:
 
     static JsonValue EncodeTop(const Object& object);
     static JsonValue EncodePlain(const Object& object);
+    static JsonTable AsTable(JsonValue value);
     static void Apply(const Object& object, const JsonTable& table);
     static Engine::AnyRef DecodeNew(const Engine::ValueType& type, const JsonValue& node);
 };

@@ -1,7 +1,9 @@
 #include "runtime/preferences/KorvanePlayerPrefs.h"
 
+#include "engine/core/Log.h"
 #include "engine/storage/Preferences.h"
 #include "engine/text/Hashes.h"
+#include "engine/text/Text.h"
 #include "runtime/constants/Constants.h"
 #include "runtime/preferences/HmacHasher.h"
 
@@ -74,11 +76,12 @@ void KorvanePlayerPrefs::SetSignedString(std::string_view name, std::string_view
 std::string KorvanePlayerPrefs::GetSignedString(std::string_view name, std::string_view defaultValue)
 {
     std::string stored = GetString(name);
-    if (stored.size() < SignatureLength)
+    if (Engine::Text::Utf16Length(stored) < SignatureLength)
         return std::string(defaultValue);
     const std::string signature = stored.substr(stored.size() - SignatureLength);
     stored.resize(stored.size() - SignatureLength);
     if (signature != Signature(stored, name)) {
+        Engine::Log::Warning("The stored entry \"{}\" has a wrong signature and is deleted", name);
         DeleteKey(name);
         return std::string(defaultValue);
     }

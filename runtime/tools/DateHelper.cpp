@@ -1,5 +1,7 @@
 #include "runtime/tools/DateHelper.h"
 
+#include "engine/text/Text.h"
+
 #include <algorithm>
 #include <cstdlib>
 #include <stdexcept>
@@ -64,19 +66,21 @@ DateTime DateHelper::GetDateTimeFromString(std::string_view value, std::string_v
 
 DateTime DateHelper::ParseDateTimeCultureSafe(std::string_view value, std::string_view format)
 {
-    constexpr std::string_view FieldLetters = "dfFghHKmMstyz";
+    constexpr std::u32string_view FieldLetters = U"dfFghHKmMstyz";
     constexpr std::string_view Digits = "0123456789";
     constexpr char Separator = '_';
 
     std::string plainValue;
     std::string plainFormat;
-    for (const char letter : format) {
-        if (FieldLetters.find(letter) == std::string_view::npos) {
+    for (std::string_view rest = format; !rest.empty();) {
+        const char32_t letter = Engine::Text::TakeCharacter(rest);
+        if (FieldLetters.find(letter) == std::u32string_view::npos) {
             plainFormat += Separator;
             plainValue += Separator;
-            value.remove_prefix(std::min<size_t>(1, value.size()));
+            if (!value.empty())
+                Engine::Text::TakeCharacter(value);
         } else {
-            plainFormat += letter;
+            plainFormat += static_cast<char>(letter);
             const size_t digits = std::min(value.find_first_not_of(Digits), value.size());
             plainValue += value.substr(0, digits);
             value.remove_prefix(digits);

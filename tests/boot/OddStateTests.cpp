@@ -1,3 +1,4 @@
+#include "boot/ContentReport.h"
 #include "boot/Launch.h"
 #include "engine/device/Alert.h"
 #include "engine/storage/Files.h"
@@ -12,8 +13,8 @@
 #include "tests/support/BootedGame.h"
 
 #include <fmt/format.h>
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 using Engine::Files;
 using Engine::Folders;
@@ -31,6 +32,21 @@ void Store(std::string_view provider, std::string_view text)
             return KorvanePlayerPrefs::SetSignedString(key, text);
     }
     FAIL() << "Nothing is stored for " << provider;
+}
+
+/// The whole program with an empty first scene, for one frame. Gives its exit code.
+int LaunchOn(const std::string& home, void (*startFirstScene)() = [] { })
+{
+    Files::CreateFolder(home);
+    Files::WriteText(home + "/script", "0 quit");
+    std::vector<std::string> words = {"quarlow", "--offscreen", "--home", home, "--script", home + "/script"};
+    std::vector<char*> arguments;
+    arguments.reserve(words.size());
+    for (std::string& word : words)
+        arguments.push_back(word.data());
+    const int exitCode = Launch(static_cast<int>(arguments.size()), arguments.data(), startFirstScene);
+    Folders::Restart();
+    return exitCode;
 }
 
 } // namespace
@@ -83,19 +99,41 @@ TEST(OddState, ADamagedLevelFileIsNamedAndCostsNoLife)
 
 TEST(OddState, ASecondGameOnTheSameFolderDoesNotStart)
 {
-    const std::string home = testing::TempDir() + "quarlow-second-game-" + std::to_string(getpid());
+    const std::string home = testing::TempDir() + "second-game";
     Files::CreateFolder(home);
-    Files::WriteText(home + "/script", "0 quit");
-    std::vector<std::string> words = {"quarlow", "--offscreen", "--home", home, "--script", home + "/script"};
-    std::vector<char*> arguments;
-    arguments.reserve(words.size());
-    for (std::string& word : words)
-        arguments.push_back(word.data());
     {
         const Engine::FolderLock first(home);
-        EXPECT_EQ(Launch(static_cast<int>(arguments.size()), arguments.data(), [] { }), 1);
+        EXPECT_EQ(LaunchOn(home), 1);
     }
     EXPECT_FALSE(Engine::FolderLock(home).IsHeldByAnother());
+}
+
+TEST(OddState, ARunWhoseLastWriteFailedSaysSoOnceAndDoesNotEndWithZero)
+{
+    Engine::LogWatch log;
+    log.ExpectError("Progress isn't saved");
+    const auto earnOnAFullDisk = [] {
+        Files::SimulateFullDisk(true);
+        KorvanePlayerPrefs::SetInt("coins", 1);
+    };
+    EXPECT_EQ(LaunchOn(testing::TempDir() + "full-disk", earnOnAFullDisk), 74);
+    Files::SimulateFullDisk(false);
+    EXPECT_EQ(LaunchOn(testing::TempDir() + "full-disk", [] { KorvanePlayerPrefs::SetInt("coins", 1); }), 0);
+}
+
+TEST(OddState, TheContentCheckNamesBakedLevelsThatAreCutOrMissing)
+{
+    const std::string streaming = testing::TempDir() + "streaming";
+    Files::CreateFolder(streaming + "/Levels");
+    const std::vector<std::string> baked = Files::List(Folders::Streaming() + "/Levels");
+    const std::string cut = Engine::Paths::Name(baked.at(0));
+    Files::WriteText(streaming + "/Levels/" + cut, Files::ReadText(baked[0]).substr(0, 100));
+    Folders::SetStreaming(streaming);
+
+    testing::internal::CaptureStdout();
+    EXPECT_EQ(ReportOnContent(), 1);
+    const std::string report = testing::internal::GetCapturedStdout();
+    EXPECT_THAT(report, testing::HasSubstr(cut + ": the level can't be read"));
+    EXPECT_THAT(report, testing::HasSubstr(Engine::Paths::Name(baked.at(1)) + ": its baked level is missing"));
     Folders::Restart();
-    Files::DeleteFolder(home);
 }

@@ -94,3 +94,14 @@ TEST(BetterList, KeepsTheOrderWhenElementsComeAndGo)
     EXPECT_TRUE(list.Contains("c"));
     EXPECT_FALSE(list.Contains("a"));
 }
+
+TEST(BetterList, AddingAListToItselfDoublesIt)
+{
+    KorvaneModules::CollectionUtilities::BetterList<int> list;
+    for (int i = 0; i < 20; ++i)
+        list.Add(i);
+    list.AddRange(list); // Beyond the first array.
+    ASSERT_EQ(list.size, 40);
+    for (int i = 0; i < 40; ++i)
+        EXPECT_EQ(list[i], i % 20);
+}

@@ -4,6 +4,7 @@
 #include "foundation/logging/Logger.h"
 
 #include <gtest/gtest.h>
+#include <set>
 #include <stdexcept>
 
 using namespace KorvaneModules::KorvaneLogging;
@@ -71,4 +72,14 @@ TEST(CategoryStyleApplier, ColoursANameAlwaysTheSameAndLeavesAnEmptyOneAlone)
     EXPECT_TRUE(styled.starts_with("<color=#"));
     EXPECT_TRUE(styled.ends_with("><i>{Tests}</i></color>"));
     EXPECT_EQ(CategoryStyleApplier::Apply("", style), "");
+}
+
+TEST(CategoryColors, AreTheFourteenOfThePalette)
+{
+    std::set<std::string> seen;
+    for (int i = 0; i < 500; ++i)
+        seen.insert(CategoryColorGenerator::GetColoredCategoryName(std::to_string(i)).substr(8, 6));
+    EXPECT_EQ(seen,
+        (std::set<std::string>{"3399E5", "E54D4D", "4DCC66", "E5B233", "B266E5", "33CCCC", "E580B2", "99CC4D", "B24DE5",
+            "4D80CC", "CC334D", "66B233", "804DB2", "CC9966"}));
 }

@@ -1,5 +1,6 @@
 #include "tools/inspect/LayoutPicture.h"
 
+#include "boot/ThrowawayState.h"
 #include "content/authoring/LevelBaker.h"
 #include "content/authoring/LevelRecipe.h"
 #include "content/authoring/utilities/CustomGizmos.h"
@@ -86,6 +87,7 @@ void PrintElements()
 
 bool DrawLayout(const std::string& name, const std::string& file)
 {
+    const ThrowawayState home(ThrowawayState::Content::Empty);
     Engine::Application application({.display = Engine::ApplicationSettings::Display::Offscreen,
         .width = PictureSide,
         .height = PictureSide,

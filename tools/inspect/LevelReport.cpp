@@ -1,5 +1,6 @@
 #include "tools/inspect/LevelReport.h"
 
+#include "boot/ThrowawayState.h"
 #include "content/authoring/LevelForecast.h"
 #include "engine/Application.h"
 #include "engine/render/MeshDrawer.h"
@@ -151,6 +152,7 @@ void PrintSession(const LevelData& data)
 
 void ReportOnElements()
 {
+    const ThrowawayState home(ThrowawayState::Content::Empty);
     const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
     const Ref<SizeBasedScoreSettings> scores = Resources::Load<SizeBasedScoreSettings>(SizeBasedScoreSettings::PATH);
     fmt::print("{:14} {:>5} {:>6} {:>5}  bounds of its meshes: centre, half size, radius\n", "element", "size",
@@ -175,6 +177,7 @@ void ReportOnLevel(const std::string& path)
 {
     const Ref<QuarlowLevel> level = LevelFiles::Read(path);
     const Ref<const LevelData> data = level->GetLevelData();
+    const ThrowawayState home(ThrowawayState::Content::Empty);
     const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
     PrintContent(*level, *data);
     PrintGrowth(*data);

@@ -2,163 +2,143 @@
 
 #include "engine/core/Log.h"
 #include "engine/storage/Files.h"
-#include "engine/text/NumberText.h"
-#include "engine/text/Text.h"
+#include "engine/storage/Preferences.h"
 
-#include <cstdio>
 #include <utility>
 
 namespace Engine {
 
 namespace {
 
-constexpr std::string_view FirstLine = "preferences 1";
-constexpr std::string_view LastWord = "end";
-constexpr char Separator = '\t';
+constexpr int MostFilesSetAside = 5;
 
-/// Each value is one line, so breaks and separators inside texts are written as signs of their own.
-constexpr std::pair<char, char> Escapes[] = {{'\\', '\\'}, {'\n', 'n'}, {'\r', 'r'}, {Separator, 't'}};
+/// One of the two files, as a start finds it.
+struct Copy {
+    std::string path;
+    std::optional<std::string> text; // none: the file is missing
+    std::optional<PreferencesState> state; // none: missing or damaged
 
-std::string Escape(std::string_view text)
-{
-    std::string escaped;
-    for (const char c : text) {
-        char sign = 0;
-        for (const auto& [plain, letter] : Escapes) {
-            if (c == plain)
-                sign = letter;
-        }
-        if (sign)
-            escaped.append({'\\', sign});
-        else
-            escaped += c;
+    bool IsDamaged() const { return text && !state; }
+    bool IsNewerThan(const Copy& other) const
+    {
+        return state && (!other.state || state->revision > other.state->revision);
     }
-    return escaped;
+    const char* Fault() const { return state ? "out of date" : text ? "damaged" : "missing"; }
+};
+
+/// Byte for byte; none when there is no such file.
+std::optional<std::string> ReadIfThere(const std::string& path)
+try {
+    const std::vector<uint8_t> bytes = Files::ReadBytes(path);
+    return std::string(bytes.begin(), bytes.end());
+} catch (const FileNotFound&) {
+    return std::nullopt;
+} catch (const FolderNotFound&) {
+    return std::nullopt;
 }
 
-std::optional<std::string> Unescape(std::string_view escaped)
-{
-    std::string text;
-    for (size_t i = 0; i < escaped.size(); ++i) {
-        if (escaped[i] != '\\') {
-            text += escaped[i];
-            continue;
-        }
-        const size_t before = text.size();
-        for (const auto& [plain, letter] : Escapes) {
-            if (i + 1 < escaped.size() && escaped[i + 1] == letter)
-                text += plain;
-        }
-        if (text.size() == before)
-            return std::nullopt;
-        ++i;
-    }
-    return text;
+Copy ReadCopy(const std::string& path)
+try {
+    const std::optional<std::string> text = ReadIfThere(path);
+    return {path, text, text ? PreferencesText::Read(*text) : std::nullopt};
+} catch (const FileError& error) {
+    // It may well be whole, and the newest: to play on would write over it.
+    throw FileError(fmt::format("The saved game can't be opened, and is left as it is: {}", error.what()));
 }
 
-std::string ToLine(const std::string& key, const PreferenceValue& value)
+PreferenceValues SalvageBoth(const Copy& newer, const Copy& older)
 {
-    std::string kind = "text";
-    std::string written;
-    if (const auto* const whole = std::get_if<int32_t>(&value)) {
-        kind = "int";
-        written = std::to_string(*whole);
-    } else if (const auto* const real = std::get_if<float>(&value)) {
-        kind = "float";
-        written = NumberText::Shortest(*real);
-    } else {
-        written = Escape(std::get<std::string>(value));
-    }
-    return kind + Separator + Escape(key) + Separator + written + "\n";
-}
-
-std::optional<PreferenceValue> ReadValue(std::string_view kind, std::string_view written)
-{
-    std::optional<PreferenceValue> value;
-    if (kind == "int") {
-        if (const auto whole = NumberText::ParseInt32(written))
-            value = *whole;
-    } else if (kind == "float") {
-        if (const auto real = NumberText::ParseFloat(written))
-            value = *real;
-    } else if (kind == "text") {
-        if (auto text = Unescape(written))
-            value = std::move(*text);
-    }
-    return value;
+    PreferenceValues values = PreferencesText::Salvage(older.text.value_or(""));
+    for (const auto& [key, value] : PreferencesText::Salvage(newer.text.value_or("")))
+        values.Set(key, value);
+    return values;
 }
 
 } // namespace
 
-PreferencesFile::PreferencesFile(std::string path)
-    : path(std::move(path))
+PreferencesFile::PreferencesFile(std::string folder)
+    : folder(std::move(folder))
+    , paths{Paths::Combine(this->folder, Preferences::FileName), Paths::Combine(this->folder, Preferences::CopyName)}
 {
 }
 
-PreferenceValues PreferencesFile::Read()
+PreferencesState PreferencesFile::ReadAndMend()
 {
-    if (!Files::Exists(path))
+    const Copy first = ReadCopy(paths[0]);
+    const Copy second = ReadCopy(paths[1]);
+    RemoveHalfWrittenFiles();
+    if (!first.text && !second.text)
         return {};
-    std::string reason = "it is damaged";
-    try {
-        const std::vector<uint8_t> bytes = Files::ReadBytes(path);
-        if (auto values = FromText({reinterpret_cast<const char*>(bytes.data()), bytes.size()}))
-            return std::move(*values);
-    } catch (const FileError& error) {
-        reason = error.what();
+    if (first.state && first.text == second.text) {
+        safeRevision = first.state->revision;
+        return *first.state;
     }
-    const std::string aside = path + ".damaged";
-    if (std::rename(path.c_str(), aside.c_str()) == 0)
-        Log::Error("The preferences could not be read and begin anew: {}. The old file is kept as {}", reason, aside);
+
+    const Copy& best = second.IsNewerThan(first) ? second : first;
+    const Copy& other = &best == &first ? second : first;
+    PreferencesState state = best.state ? *best.state : PreferencesState{SalvageBoth(first, second)};
+    if (!best.state)
+        Log::Error("The preferences in {} are damaged; {} entries could be read", folder, state.values.Count());
+    else if (state.revision == 0 && !other.text)
+        Log::Plain("The preferences of an earlier version are kept twice from now on");
     else
-        Log::Error("The preferences could not be read and begin anew: {}", reason);
-    return {};
+        Log::Warning("{} is {}, and is mended from {}", other.path, other.Fault(), Paths::Name(best.path));
+
+    for (const Copy* copy : {&first, &second}) {
+        if (copy->IsDamaged() && !copy->text->empty())
+            SetAside(*copy->text);
+    }
+    ++state.revision;
+    Write(state);
+    return state;
 }
 
-bool PreferencesFile::Write(const PreferenceValues& values, uint64_t revision)
+bool PreferencesFile::Write(const PreferencesState& state)
 {
     const Lock lock(mutex);
-    if (isClosed || revision <= safeRevision)
+    if (isClosed || state.revision <= safeRevision)
         return true;
     try {
-        Files::WriteText(path, ToText(values), Files::Readers::OwnerOnly);
+        const std::string text = PreferencesText::Write(state);
+        for (const std::string& path : paths)
+            Files::WriteText(path, text, Files::Readers::OwnerOnly);
     } catch (const FileError& error) {
         if (!std::exchange(lastWriteFailed, true))
-            Log::Error("The preferences could not be written, which is tried again: {}", error.what());
+            Log::Error("Progress isn't saved: the preferences could not be written: {}", error.what());
         return false;
     }
     if (std::exchange(lastWriteFailed, false))
         Log::Plain("The preferences are written again");
-    safeRevision = revision;
+    safeRevision = state.revision;
     return true;
 }
 
-std::string PreferencesFile::ToText(const PreferenceValues& values)
+bool PreferencesFile::HasLastWriteFailed() const
 {
-    std::string text = std::string(FirstLine) + "\n";
-    for (const auto& [key, value] : values)
-        text += ToLine(key, value);
-    return text.append(LastWord) + Separator + std::to_string(values.Count()) + "\n";
+    const Lock lock(mutex);
+    return lastWriteFailed;
 }
 
-std::optional<PreferenceValues> PreferencesFile::FromText(std::string_view text)
-{
-    std::vector<std::string> lines = Text::Split(text, '\n');
-    if (lines.size() < 3 || lines.front() != FirstLine || !lines.back().empty())
-        return std::nullopt;
-    PreferenceValues values;
-    for (size_t i = 1; i + 2 < lines.size(); ++i) {
-        const std::vector<std::string> parts = Text::Split(lines[i], Separator);
-        if (parts.size() != 3)
-            return std::nullopt;
-        const std::optional<std::string> key = Unescape(parts[1]);
-        std::optional<PreferenceValue> value = ReadValue(parts[0], parts[2]);
-        if (!key || !value || !values.TryAdd(*key, std::move(*value)))
-            return std::nullopt;
+void PreferencesFile::RemoveHalfWrittenFiles() const
+try {
+    Files::DeleteHalfWritten(folder, std::string(Preferences::FileName) + "*");
+} catch (const FileError&) {
+    return; // They do no harm, and a folder that can't be written is reported by the first write.
+}
+
+/// As a copy: until the mended file has taken its place, the damaged one may be all that is left.
+void PreferencesFile::SetAside(const std::string& damaged) const
+try {
+    for (int number = 1; number <= MostFilesSetAside; ++number) {
+        const std::string path = fmt::format("{}.damaged-{}", paths[0], number);
+        const std::optional<std::string> earlier = ReadIfThere(path);
+        if (!earlier)
+            Files::WriteText(path, damaged, Files::Readers::OwnerOnly);
+        if (!earlier || earlier == damaged)
+            return;
     }
-    if (lines[lines.size() - 2] != std::string(LastWord) + Separator + std::to_string(values.Count()))
-        return std::nullopt;
-    return values;
+} catch (const FileError&) {
+    return; // Mending matters more, and reports a folder that can't be written.
 }
 
 } // namespace Engine

@@ -25,30 +25,6 @@ void* Mutable(const void* value)
     return const_cast<void*>(value);
 }
 
-class NullableEncoder final : public IEncoder {
-public:
-    NullableEncoder(const ValueType& type, const IEncoder& inner)
-        : type(type)
-        , inner(inner)
-    {
-    }
-
-    JsonValue Encode(const void* value) const override
-    {
-        return type.count(value) == 0 ? JsonValue() : inner.Encode(type.at(Mutable(value), 0));
-    }
-    void Decode(const JsonValue& node, void* value) const override
-    {
-        type.clear(value);
-        if (!node.IsNull())
-            inner.Decode(node, type.append(value));
-    }
-
-private:
-    const ValueType& type;
-    const IEncoder& inner;
-};
-
 class EnumEncoder final : public IEncoder {
 public:
     explicit EnumEncoder(const ValueType& type)
@@ -62,22 +38,50 @@ public:
     {
         if (node.IsNull())
             throw DataError("An enumeration can't be null");
-        type.setNumber(value, Number(node.ToText()));
+        type.setNumber(value, Number(node).value_or(0));
     }
 
-private:
-    int64_t Number(const std::string& text) const
+    /// None for a number or name that the enumeration doesn't have.
+    std::optional<int64_t> Number(const JsonValue& node) const
     {
+        const std::string text = node.ToText();
         if (const std::optional<int32_t> number = Engine::NumberText::ParseInt32(text))
-            return info.isFlags || info.FindValue(*number) ? *number : 0;
+            return info.isFlags || info.FindValue(*number) ? number : std::nullopt;
         const TypeInfo::EnumerationValue* found = info.FindValue(text);
         if (!found)
             found = info.FindValue("Unknown");
-        return found ? found->number : 0;
+        return found ? std::optional(found->number) : std::nullopt;
     }
 
+private:
     const ValueType& type;
     const TypeInfo& info;
+};
+
+class NullableEncoder final : public IEncoder {
+public:
+    NullableEncoder(const ValueType& type, const IEncoder& inner)
+        : type(type)
+        , inner(inner)
+        , enumeration(dynamic_cast<const EnumEncoder*>(&inner))
+    {
+    }
+
+    JsonValue Encode(const void* value) const override
+    {
+        return type.count(value) == 0 ? JsonValue() : inner.Encode(type.at(Mutable(value), 0));
+    }
+    void Decode(const JsonValue& node, void* value) const override
+    {
+        type.clear(value);
+        if (!node.IsNull() && (!enumeration || enumeration->Number(node)))
+            inner.Decode(node, type.append(value));
+    }
+
+private:
+    const ValueType& type;
+    const IEncoder& inner;
+    const EnumEncoder* const enumeration;
 };
 
 /// A record that is a member itself.

@@ -134,10 +134,11 @@ class DateTimeEncoder final : public Encoder<DateTime> {
     DateTime DecodeValue(const JsonValue& node) const override
     {
         const std::string text = node.ToText();
-        for (const char* pattern : {"M/d/yyyy H:m:s", "M/d/yyyy H:m", "M/d/yyyy", "yyyy-M-d H:m:s", "yyyy-M-dTH:m:s",
-                 "yyyy-M-dTH:m:sZ", "yyyy-M-dTH:m:s.fffZ", "yyyy-M-d H:m", "yyyy-M-d"}) {
-            if (const std::optional<DateTime> date = DateTime::Parse(Engine::Text::Trim(text), pattern))
-                return *date;
+        for (const std::string day : {"M/d/yyyy", "yyyy-M-d"}) {
+            for (const char* time : {" H:m:s.FFFFFFFFFK", "TH:m:s.FFFFFFFFFK", " H:mK", "TH:mK", "K"}) {
+                if (const std::optional<DateTime> date = DateTime::Parse(Engine::Text::Trim(text), day + time))
+                    return *date;
+            }
         }
         throw DataError("The value is no date");
     }

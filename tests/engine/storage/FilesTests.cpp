@@ -3,6 +3,8 @@
 #include "engine/testing/TestHost.h"
 
 #include <fcntl.h>
+#include <filesystem>
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -43,6 +45,10 @@ TEST(Files, TellApartWhatWentWrong)
     EXPECT_THROW(Files::Move(home + "/absent", home + "/there"), FileNotFound);
     EXPECT_NO_THROW(Files::Delete(home + "/absent"));
     EXPECT_NO_THROW(Files::DeleteFolder(home + "/absent"));
+
+    std::filesystem::create_symlink("nowhere", home + "/taken"); // Looking at it gives another reason than making it.
+    EXPECT_THAT([&] { Files::CreateFolder(home + "/taken"); },
+        testing::ThrowsMessage<FileError>(testing::HasSubstr("File exists")));
 
     Files::SimulateFullDisk(true);
     try {

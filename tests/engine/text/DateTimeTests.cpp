@@ -78,3 +78,35 @@ TEST(DateTime, CountsUnixSecondsAndRefusesDatesBeyondTheCalendar)
     EXPECT_THROW(DateTime().AddSeconds(-1), std::out_of_range);
     EXPECT_THROW(DateTime(2023, 2, 29), std::out_of_range);
 }
+
+TEST(DateTime, ReadsEveryLetterOfAPattern)
+{
+    const struct {
+        const char* text;
+        const char* pattern;
+        const char* date;
+    } cases[] = {
+        {"24", "yy", "2024-01-01 00:00:00.000"},
+        {"87", "yy", "1987-01-01 00:00:00.000"},
+        {"Fri, 17 may 2024 A.D.", "ddd, dd MMM yyyy g", "2024-05-17 00:00:00.000"},
+        {"Monday 17 May 2024", "dddd d MMMM yyyy", "none"},
+        {"01:05 PM", "hh:mm tt", "0001-01-01 13:05:00.000"},
+        {"12A", "ht", "0001-01-01 00:00:00.000"},
+        {"13", "hh", "none"},
+        {"13 AM", "HH tt", "none"},
+        {"09.25", "ss.FFF", "0001-01-01 00:00:09.250"},
+        {"09", "ss.FFF", "0001-01-01 00:00:09.000"},
+        {"09.25", "ss.fff", "none"},
+        {"2024 01+02:30", "yyyy HHzzz", "2023-12-31 22:30:00.000"},
+        {"2024 01-7", "yyyy HHz", "2024-01-01 08:00:00.000"},
+        {"2024Z", "yyyyK", "2024-01-01 00:00:00.000"},
+        {"2024+15:00", "yyyyK", "none"},
+        {"0001+01:00", "yyyyK", "none"},
+    };
+    for (const auto& [text, pattern, date] : cases) {
+        const std::optional<DateTime> read = DateTime::Parse(text, pattern);
+        EXPECT_EQ(read ? read->ToText("yyyy-MM-dd HH:mm:ss.fff") : "none", date) << text << " as " << pattern;
+    }
+    EXPECT_EQ(DateTime::Parse("2024Z", "yyyyK")->Kind(), DateTimeKind::Utc);
+    EXPECT_EQ(DateTime::Parse("2024", "yyyyK")->Kind(), DateTimeKind::Unspecified);
+}

@@ -112,8 +112,9 @@ TEST_F(World, KeepsOneSystemOfEachClassAndTicksInTheOrderOfAdding)
         void Start() override { calls += "start"; }
         void Tick() override { calls += "b"; }
     };
-    world->AddSystem(std::make_unique<First>("a"));
-    world->AddSystem(std::make_unique<Second>());
+    world->AddSystem<WorldSystem>(std::make_unique<First>("a"));
+    world->AddSystem<WorldSystem>(std::make_unique<Second>());
+    EXPECT_NE(world->GetSystem<Second>(), nullptr);
     EXPECT_EQ(world->AddSystem(std::make_unique<First>("again")).name, "a");
     world->StartSystems();
     world->TickSystems();

@@ -18,6 +18,12 @@ namespace JsonTests {
 
 enum class Fruit { Unknown = 7, Apple = 0, Pear = 1 };
 enum class Side { Left = 1, Right = 2 };
+enum class Size { Small, Large };
+
+void Describe(TypeDescription<Size>& type)
+{
+    type.Value(Size::Small, "Small").Value(Size::Large, "Large");
+}
 
 struct Everything {
     int32_t Whole = 1;
@@ -32,6 +38,8 @@ struct Everything {
     Engine::Color Tint = {1.0f, 0.5f, 0.0f, 1.0f};
     std::optional<int32_t> NoNumber;
     std::optional<std::string> NoText;
+    std::optional<Fruit> NoKind;
+    std::optional<Size> NoSize;
     std::optional<std::vector<int32_t>> NoList;
     std::vector<std::optional<int32_t>> Numbers = {1, std::nullopt};
     OrderedMap<std::string, double> Doubles = {{"b", 0.5}, {"a", 1.0}};
@@ -52,6 +60,8 @@ struct Everything {
             .Json<&Everything::Tint>("tint")
             .Json<&Everything::NoNumber>("noNumber")
             .Json<&Everything::NoText>("noText")
+            .Json<&Everything::NoKind>("noKind")
+            .Json<&Everything::NoSize>("noSize")
             .Json<&Everything::NoList>("noList")
             .Json<&Everything::Numbers>("numbers")
             .Json<&Everything::Doubles>("doubles")
@@ -158,7 +168,7 @@ protected:
     static void SetUpTestSuite()
     {
         Engine::Types::AddModule("com.vudaradidave.json.tests")
-            .Add<Fruit, Side, Everything, OtherCoin, Reward, Coin, OldCoin, CoinCopy, Plain, Marked, Chest, Prize,
+            .Add<Fruit, Side, Size, Everything, OtherCoin, Reward, Coin, OldCoin, CoinCopy, Plain, Marked, Chest, Prize,
                 TwiceTheSame>();
     }
 
@@ -210,6 +220,14 @@ TEST_F(JsonRecords, ReadsOtherFormsOfAValue)
             [](const Everything& e) { return e.NoNumber == 4 && e.NoText == "" && e.NoList->empty(); }},
         {R"({"date":"2/9/2024 7:05"})",
             [](const Everything& e) { return e.Date == Engine::DateTime(2024, 2, 9, 7, 5); }},
+        {R"({"date":"2024-05-17T13:45:09Z"})", [](const Everything& e) { return e.Date == Everything().Date; }},
+        {R"({"date":"2024-05-17T15:45:09.123+02:00"})",
+            [](const Everything& e) { return e.Date.ToUtc() == Everything().Date.AddTicks(1'230'000); }},
+        {R"({"date":"2024-05-17 13:45:09.123456789"})",
+            [](const Everything& e) { return e.Date == Everything().Date.AddTicks(1'234'567); }},
+        {R"({"noKind":99,"noSize":"Huge"})", [](const Everything& e) { return !e.NoKind && !e.NoSize; }},
+        {R"({"noKind":"Plum","noSize":0})",
+            [](const Everything& e) { return e.NoKind == Fruit::Unknown && e.NoSize == Size::Small; }},
         {R"({"unheardOf":[1]})", [](const Everything& e) { return e.Text == "t" && e.Numbers.size() == 2; }},
     };
     for (const auto& [text, holds] : cases)
@@ -300,6 +318,14 @@ TEST_F(JsonRecords, OnlyTextSaysTheClassOfTheWholeRecord)
     EXPECT_EQ(toJson(JsonSerializer::ObjectToHashtable(Coin())), R"({"amount":1,"metal":"gold"})");
     const Ref<Reward> held = MakeRef<Coin>();
     EXPECT_EQ(toJson(JsonSerializer::ObjectToHashtable(held)), R"({"amount":1,"metal":"gold"})");
+}
+
+TEST_F(JsonRecords, WhatIsNoRecordHasItsTreeToo)
+{
+    EXPECT_EQ(JsonText::Write(JsonSerializer::ObjectToHashtable(std::vector<int32_t>{1, 2})), "[1,2]");
+    EXPECT_EQ(JsonSerializer::ObjectToHashtable(Fruit::Pear).ToText(), "1");
+    EXPECT_EQ(JsonSerializer::ObjectToHashtable(Engine::Color::White).ToText(), "FFFFFFFF");
+    EXPECT_THROW(JsonSerializer::ObjectToHashtable(Engine::AnyRef()), JsonException);
 }
 
 TEST_F(JsonRecords, ATableChangesOnlyTheMembersThatItNames)

@@ -1,5 +1,6 @@
 #include "engine/storage/Preferences.h"
 #include "engine/testing/TestHost.h"
+#include "engine/text/Text.h"
 #include "engine/types/TypeModule.h"
 #include "engine/types/Types.h"
 #include "runtime/constants/Constants.h"
@@ -73,6 +74,7 @@ TEST_F(StoredState, ChangingOneCharacterOfASignedTextDropsIt)
         EXPECT_EQ(KorvanePlayerPrefs::GetSecuredString("wallet", "default"), "default") << place;
         EXPECT_FALSE(KorvanePlayerPrefs::HasKey("wallet")) << place;
     }
+    EXPECT_EQ(host.Count(Engine::LogKind::Warning), stored.size());
 }
 
 TEST_F(StoredState, OnlyTheRightSignatureInLowerCaseCounts)
@@ -93,6 +95,10 @@ TEST_F(StoredState, OnlyTheRightSignatureInLowerCaseCounts)
     EXPECT_EQ(KorvanePlayerPrefs::GetSecuredString("a", "default"), "default");
 
     Preferences::SetText(key, signature.substr(1)); // Too short to be signed: somebody else's, so it stays.
+    EXPECT_EQ(KorvanePlayerPrefs::GetSecuredString("a", "default"), "default");
+    EXPECT_TRUE(KorvanePlayerPrefs::HasKey("a"));
+
+    Preferences::SetText(key, Engine::Text::FromUtf16(std::u16string(40, u'é'))); // 80 bytes
     EXPECT_EQ(KorvanePlayerPrefs::GetSecuredString("a", "default"), "default");
     EXPECT_TRUE(KorvanePlayerPrefs::HasKey("a"));
 }

@@ -9,9 +9,12 @@ using Engine::DateTime;
 TEST(ParseDateTimeCultureSafe, TakesAnySeparatorBetweenTheNumbers)
 {
     const char* const full = "yyyy-MM-dd HH:mm:ss";
-    for (const char* text : {"2024-05-17 13:45:09", "2024/05/17 13.45.09", "2024.05.17T13:45:09"})
+    for (const char* text :
+        {"2024-05-17 13:45:09", "2024/05/17 13.45.09", "2024.05.17T13:45:09", "2024-05-17\u00A013:45:09"})
         EXPECT_EQ(DateHelper::ParseDateTimeCultureSafe(text, full), DateTime(2024, 5, 17, 13, 45, 9)) << text;
     EXPECT_EQ(DateHelper::ParseDateTimeCultureSafe("2024-5-17", "yyyy-M-dd"), DateTime(2024, 5, 17));
+    EXPECT_EQ(DateHelper::ParseDateTimeCultureSafe("24-05-17 01", "yy年MM月dd日hh"), DateTime(2024, 5, 17, 1));
+    EXPECT_THROW(DateHelper::ParseDateTimeCultureSafe("01 PM", "hh tt"), std::invalid_argument);
     for (const char* text : {"", "2024-05-17", "17-05-2024 13:45:09", "soon"})
         EXPECT_THROW(DateHelper::ParseDateTimeCultureSafe(text, full), std::invalid_argument) << text;
 }

@@ -1,0 +1,40 @@
+#include "engine/testing/ObjectOrders.h"
+#include "tests/support/PlayedGame.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using Engine::ObjectOrders;
+using testing::HasSubstr;
+using testing::ThrowsMessage;
+
+namespace {
+
+void CarryOut(PlayedGame& game, const Engine::ScriptPlayer::Task& order)
+{
+    while (!order())
+        game.host.Step();
+    game.host.Step();
+}
+
+} // namespace
+
+TEST(ScriptOrders, TapAndWaitFindTheirWayByNames)
+{
+    PlayedGame game;
+    game.StartAtLevel(4);
+    CarryOut(game, ObjectOrders::ReadTap("MainView/Play")); // At first the boot view lies over it.
+    CarryOut(game, ObjectOrders::ReadWait("Pause"));
+    EXPECT_FALSE(game.Find(View::Main));
+}
+
+TEST(ScriptOrders, TapAndWaitGiveUpAndSayWhy)
+{
+    PlayedGame game;
+    Engine::Scene::Create("Stone");
+    EXPECT_THAT([&] { CarryOut(game, ObjectOrders::ReadWait("Garden/Stone")); },
+        ThrowsMessage<std::runtime_error>(HasSubstr("in vain for \"Garden/Stone\"")));
+    EXPECT_THAT([&] { CarryOut(game, ObjectOrders::ReadTap("Stone")); },
+        ThrowsMessage<std::runtime_error>(HasSubstr("can't be tapped")));
+    EXPECT_THROW(ObjectOrders::ReadTap(""), std::invalid_argument);
+}
