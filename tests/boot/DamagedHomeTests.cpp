@@ -50,7 +50,8 @@ TEST_P(DamagedHome, WhateverBefallsOneFileTheNextStartHasAllThatWasSaved)
 
     std::mt19937 random(GetParam());
     for (int i = 0; i < DamagesInARound; ++i) {
-        game.host.QuitAndRestart();
+        Engine::Application::Quit();
+        game.host.Step();
         std::vector<std::string> files = Files::List(game.host.Home(), "*", Files::Depth::All);
         std::erase_if(files, [](const std::string& path) { return path.find(".damaged") != std::string::npos; });
         const std::string& file = files[random() % files.size()];

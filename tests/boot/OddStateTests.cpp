@@ -11,6 +11,7 @@
 #include "runtime/preferences/KorvanePlayerPrefs.h"
 #include "services/settings/UserSettingsManager.h"
 #include "tests/support/BootedGame.h"
+#include "boot/FirstScene.h"
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>
@@ -34,8 +35,8 @@ void Store(std::string_view provider, std::string_view text)
     FAIL() << "Nothing is stored for " << provider;
 }
 
-/// The whole program with an empty first scene, for one frame. Gives its exit code.
-int LaunchOn(const std::string& home, void (*startFirstScene)() = [] { })
+/// The whole program, for one frame. Gives its exit code.
+int LaunchOn(const std::string& home, void (*startFirstScene)())
 {
     Files::CreateFolder(home);
     Files::WriteText(home + "/script", "0 quit");
@@ -103,7 +104,7 @@ TEST(OddState, ASecondGameOnTheSameFolderDoesNotStart)
     Files::CreateFolder(home);
     {
         const Engine::FolderLock first(home);
-        EXPECT_EQ(LaunchOn(home), 1);
+        EXPECT_EQ(LaunchOn(home, StartFirstScene), 1);
     }
     EXPECT_FALSE(Engine::FolderLock(home).IsHeldByAnother());
 }
@@ -113,12 +114,14 @@ TEST(OddState, ARunWhoseLastWriteFailedSaysSoOnceAndDoesNotEndWithZero)
     Engine::LogWatch log;
     log.ExpectError("Progress isn't saved");
     const auto earnOnAFullDisk = [] {
+        StartFirstScene();
         Files::SimulateFullDisk(true);
         KorvanePlayerPrefs::SetInt("coins", 1);
+        EXPECT_FALSE(KorvanePlayerPrefs::SaveImmediate());
     };
     EXPECT_EQ(LaunchOn(testing::TempDir() + "full-disk", earnOnAFullDisk), 74);
     Files::SimulateFullDisk(false);
-    EXPECT_EQ(LaunchOn(testing::TempDir() + "full-disk", [] { KorvanePlayerPrefs::SetInt("coins", 1); }), 0);
+    EXPECT_EQ(LaunchOn(testing::TempDir() + "full-disk", StartFirstScene), 0);
 }
 
 TEST(OddState, TheContentCheckNamesBakedLevelsThatAreCutOrMissing)

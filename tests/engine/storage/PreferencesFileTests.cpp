@@ -11,6 +11,7 @@
 #include <sys/ptrace.h>
 #include <sys/wait.h>
 #include <unistd.h>
+#include <sys/syscall.h>
 
 using namespace Engine;
 using testing::HasSubstr;
@@ -48,9 +49,18 @@ std::string DamagedAt(std::string_view word, std::string text = TextOf(Saved))
     return text;
 }
 
-/// Runs `work` in a process of its own, which is killed on its way into or out of a call to the system: the one with
-/// that number. False when it was done before.
-bool KillAtSystemCall(int number, const std::function<void()>& work)
+/// Of a process that is stopped at a call to the system.
+bool IsAtAMoment(pid_t process)
+{
+    __ptrace_syscall_info call{};
+    ptrace(PTRACE_GET_SYSCALL_INFO, process, sizeof(call), &call);
+    const auto is = [&call](uint64_t number) { return call.entry.nr == number; };
+    return call.op == PTRACE_SYSCALL_INFO_ENTRY && (is(SYS_write) || is(SYS_fsync) || is(SYS_exit_group));
+}
+
+/// Runs `work` in a process of its own, and kills that before a write, a flush or its end: the one with that number.
+/// Every renaming lies between two flushes. False when there is no such moment.
+bool KillAtMoment(int number, const std::function<void()>& work)
 {
     const pid_t child = fork();
     if (child == 0) {
@@ -59,8 +69,9 @@ bool KillAtSystemCall(int number, const std::function<void()>& work)
         _exit(0);
     }
     int status = 0;
-    for (int stops = 0; waitpid(child, &status, 0) == child && WIFSTOPPED(status); ++stops) {
-        if (stops == number)
+    while (waitpid(child, &status, 0) == child && WIFSTOPPED(status)) {
+        ptrace(PTRACE_SETOPTIONS, child, nullptr, PTRACE_O_TRACESYSGOOD);
+        if (IsAtAMoment(child) && number-- == 0)
             kill(child, SIGKILL);
         else
             ptrace(PTRACE_SYSCALL, child, nullptr, nullptr);
@@ -170,7 +181,7 @@ TEST_F(PreferencesOnDisk, ACopyThatCannotBeOpenedEndsTheStartWithNothingTouched)
 
 TEST_F(PreferencesOnDisk, KilledAtAnyMomentOfAStartOrAWriteTheStateIsTheOldOrTheNew)
 {
-    if (!KillAtSystemCall(0, [] { }))
+    if (!KillAtMoment(0, [] { }))
         GTEST_SKIP() << "This machine doesn't let a process follow its child";
     Values richer = Saved;
     richer["coins"] = 2000;
@@ -186,17 +197,16 @@ TEST_F(PreferencesOnDisk, KilledAtAnyMomentOfAStartOrAWriteTheStateIsTheOldOrThe
     for (const Home& home : {Home{{First, TextOf(Saved)}, {Second, DamagedAt("Ada")}},
              Home{{First, DamagedAt("1250")}, {Second, DamagedAt("Ada")}}, Home{{First, EarlierForm}}}) {
         bool wasKilled = true;
-        // Going into a call and coming out of the one before are the same moment for the disk.
-        for (int stop = 0; wasKilled; stop += 2) {
+        for (int moment = 0; wasKilled; ++moment) {
             Lay(home);
-            wasKilled = KillAtSystemCall(stop, startAndSave);
+            wasKilled = KillAtMoment(moment, startAndSave);
             const bool hasReturned = Found().contains("returned");
             if (hasReturned)
                 Files::Delete(Paths::Combine(folder, First)); // Then the second alone has to do.
             const Values values = Start();
-            EXPECT_TRUE(values == richer || (values == Saved && !hasReturned)) << "stop " << stop;
+            EXPECT_TRUE(values == richer || (values == Saved && !hasReturned)) << "moment " << moment;
             EXPECT_TRUE(wasKilled || hasReturned);
-            EXPECT_TRUE(Files::List(folder, "preferences*.new-*").empty()) << "stop " << stop;
+            EXPECT_TRUE(Files::List(folder, "preferences*.new-*").empty()) << "moment " << moment;
         }
     }
 }
