@@ -1,4 +1,5 @@
 #include "boot/ContentReport.h"
+#include "boot/FirstScene.h"
 #include "boot/Launch.h"
 #include "engine/device/Alert.h"
 #include "engine/storage/Files.h"
@@ -11,7 +12,6 @@
 #include "runtime/preferences/KorvanePlayerPrefs.h"
 #include "services/settings/UserSettingsManager.h"
 #include "tests/support/BootedGame.h"
-#include "boot/FirstScene.h"
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>

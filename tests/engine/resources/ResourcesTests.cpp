@@ -411,6 +411,7 @@ TEST_F(Content, ATemplateNamesWhatMayBeSetOnItAndWhereChildrenGo)
     Write("Market.json", R"({"kind": "template", "template": "@Stall", "set": {"name": "$Large", "colour": 1},
         "components": [{"type": "Shop", "door": "#Nail", "sign": "#Board/Front"}], "children": [{"name": "Nail"}]})");
     Start();
+    host->ExpectError("Market.json");
 
     const Ref<SceneObject> market = Resources::Load<SceneObject>("Market");
     const Handle<SceneObject> back = market->FindDescendant("Board/Frame/Back");

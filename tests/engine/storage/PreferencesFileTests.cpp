@@ -9,9 +9,9 @@
 #include <gtest/gtest.h>
 #include <map>
 #include <sys/ptrace.h>
+#include <sys/syscall.h>
 #include <sys/wait.h>
 #include <unistd.h>
-#include <sys/syscall.h>
 
 using namespace Engine;
 using testing::HasSubstr;
