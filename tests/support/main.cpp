@@ -45,6 +45,8 @@ public:
         std::printf("What the screen showed: %s\n", file.c_str());
     } catch (const Engine::NoneError&) {
         name.clear(); // The test has no host, and so no screen.
+    } catch (const Engine::FileError& error) {
+        std::printf("What the screen showed can't be kept: %s\n", error.what());
     }
 
 private:

@@ -44,7 +44,9 @@ std::string ReadOrMakeId(const std::string& path)
         Files::WriteText(path, id, Files::Readers::OwnerOnly);
         return id;
     } catch (const FileError& error) {
-        Log::Error("The device has another id after the next start: {}", error.what());
+        // A home that can't be written is reported once, by the preferences.
+        if (Files::Exists(path))
+            Log::Error("The device has another id after the next start: {}", error.what());
         return Guid::New();
     }
 }
