@@ -48,6 +48,23 @@ std::string WithNumbers(const std::string& pattern)
     return std::regex_replace(pattern, place, LongNumber);
 }
 
+/// Each pixel is the mean of `factor` x `factor`.
+Ref<Texture> Shrunk(const Texture& picture, int factor)
+{
+    const auto small = MakeRef<Texture>(picture.Width() / factor, picture.Height() / factor);
+    for (int y = 0; y < small->Height(); ++y) {
+        for (int x = 0; x < small->Width(); ++x) {
+            Color mean;
+            for (int i = 0; i < factor * factor; ++i) {
+                const Color pixel = picture.GetPixel(x * factor + i % factor, y * factor + i / factor);
+                mean = Lerp(mean, pixel, 1.0f / static_cast<float>(i + 1));
+            }
+            small->SetPixel(x, y, mean);
+        }
+    }
+    return small;
+}
+
 } // namespace
 
 std::vector<std::string> ViewPreview::AllPaths()
@@ -132,6 +149,7 @@ Texture PictureSheet(const std::vector<Ref<Texture>>& pictures, size_t columns)
 {
     constexpr size_t Gap = 12;
     constexpr size_t PixelBytes = 4;
+    constexpr size_t LargestSide = 8192;
     size_t cellWidth = Gap;
     size_t cellHeight = Gap;
     for (const Ref<Texture>& picture : pictures) {
@@ -140,6 +158,12 @@ Texture PictureSheet(const std::vector<Ref<Texture>>& pictures, size_t columns)
     }
     const size_t rows = (pictures.size() + columns - 1) / columns;
     const size_t width = cellWidth * std::min(columns, pictures.size());
+    if (const size_t side = std::max(width, cellHeight * rows); side > LargestSide) {
+        std::vector<Ref<Texture>> smaller;
+        for (const Ref<Texture>& picture : pictures)
+            smaller.push_back(Shrunk(*picture, static_cast<int>(side / LargestSide) + 1));
+        return PictureSheet(smaller, columns);
+    }
     std::vector<uint8_t> pixels(width * cellHeight * rows * PixelBytes, 255);
     for (size_t i = 0; i < pictures.size(); ++i) {
         const size_t left = i % columns * cellWidth + Gap / 2;

@@ -33,7 +33,7 @@ private:
     Handle<SceneObject> view;
 };
 
-/// Pictures side by side, in rows of `columns`.
+/// Pictures side by side, in rows of `columns`; smaller when they are too many for one texture.
 Engine::Texture PictureSheet(const std::vector<Ref<Engine::Texture>>& pictures, size_t columns);
 
 } // namespace Client::UI

@@ -55,7 +55,7 @@ TEST(AllViews, FitEveryScreenInEveryLookWithTheirLongestTexts)
         }
     }
     if (sheet)
-        Files::WriteBytes(sheet, PictureSheet(pictures, 12).EncodePng());
+        Files::WriteBytes(sheet, PictureSheet(pictures, 18).EncodePng());
 }
 
 TEST_F(FaultsOfALayout, NameEachObjectThatAPlayerWouldStumbleOver)
