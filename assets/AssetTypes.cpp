@@ -1,6 +1,8 @@
 #include "assets/AssetTypes.h"
 
+#include "assets/loading/AssetDescriptionTypes.h"
 #include "assets/loading/ContentLoaderTypes.h"
+#include "assets/localization/LocalizationTypes.h"
 #include "assets/objects/PersistentObjectPoolTypes.h"
 #include "assets/objects/RandomTypes.h"
 #include "engine/types/Types.h"
@@ -10,6 +12,8 @@ using Engine::Types;
 void RegisterAssetTypes()
 {
     RegisterContentLoaderTypes(Types::AddModule("com.vudaradidave.system-content-loader"));
+    RegisterAssetDescriptionTypes(Types::AddModule("com.vudaradidave.asset-descriptions"));
+    KorvaneModules::Localization::RegisterLocalizationTypes(Types::AddModule("com.vudaradidave.localization"));
     KorvaneModules::Random::RegisterRandomTypes(Types::AddModule("com.vudaradidave.random"));
     KorvaneModules::PersistentObjectPooling::RegisterPersistentObjectPoolingTypes(
         Types::AddModule("com.vudaradidave.persistent-object-pooling"));

@@ -1,13 +1,25 @@
 #include "services/settings/BakedSettingsProviders.h"
 
+#include "assets/localization/LanguageOverridePersistentState.h"
 #include "economy/inventory/PersistableState.h"
 #include "engine/types/Types.h"
 #include "level/progression/LevelProgression.h"
 #include "meta/levelflow/EndOfContentLoop.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace KorvaneModules::UserSettings {
+
+namespace {
+
+bool IsPersistableState(Engine::TypeId type)
+{
+    const Engine::TypeInfo* const info = Engine::Types::Find(type);
+    return info && info->IsA(typeid(Korvane::IPersistableStateBase));
+}
+
+} // namespace
 
 Korvane::SettingsProviders BakedSettingsProviders::GetBakedMap()
 {
@@ -15,6 +27,7 @@ Korvane::SettingsProviders BakedSettingsProviders::GetBakedMap()
         typeid(::Client::EOC::EndOfContentLoopPersistence),
         typeid(Quarlow::LevelProgression),
         typeid(InventoryItems::PersistableState),
+        typeid(Localization::LanguageOverridePersistentState),
     });
 }
 
@@ -26,6 +39,11 @@ Korvane::SettingsProviders BakedSettingsProviders::GetMap(const std::vector<Engi
         const auto* const attribute = info ? info->Attribute<Korvane::SettingsProviderAttribute>() : nullptr;
         if (!attribute || !info->createShared)
             throw std::logic_error("No settings provider: " + Engine::TypeName(provider));
+        if (!std::ranges::all_of(attribute->MergeDependencies, IsPersistableState)) {
+            throw std::logic_error(
+                "Merge dependency is not implementing IPersistableState! A merge dependency needs to "
+                "implement the IPersistableState interface!");
+        }
         map.Set(provider, *attribute);
     }
     return map;

@@ -1,6 +1,8 @@
 #include "analytics/crash/PlatformAlertViewText.h"
 #include "assets/bundles/NoAvailableAssetBundles.h"
 #include "assets/loading/ISystemContentLoader.h"
+#include "assets/localization/L.h"
+#include "assets/localization/StringFormattingOptions.h"
 #include "assets/objects/SeededRandom.h"
 #include "boot/Boot_DI.h"
 #include "composition/DIContainer.h"
@@ -26,8 +28,8 @@ namespace {
 Ref<CrashReporting::PlatformAlertViewText> UnexpectedErrorText()
 {
     using CrashReporting::PlatformAlertViewText;
-    return MakeRef<PlatformAlertViewText>([] { return PlatformAlertViewText::UnexpectedErrorTitle; },
-        [] { return PlatformAlertViewText::UnexpectedErrorDescription; }, [] { return "Ok"; });
+    return MakeRef<PlatformAlertViewText>([] { return L::Get(PlatformAlertViewText::UnexpectedErrorTitle); },
+        [] { return L::Get(PlatformAlertViewText::UnexpectedErrorDescription); }, [] { return L::Get("Ok"); });
 }
 
 void BindWebServices(DI::IDIConfiguration& configuration)
@@ -83,6 +85,8 @@ void Boot_DI::ConfigureDI(IDIConfiguration& configuration, DIContainer& containe
     all.WhenInjecting<LevelAssetFramework::ILevelMetaDataExtractor>().UseObject(
         MakeRef<Client::LevelAssetDatabase::CustomMetaDataExtractor>());
     all.WhenInjecting<Client::Quarlow::IRetryLevel>().UseObject(retryLevel);
+    all.WhenInjecting<Localization::StringFormattingOptions>().UseObject(
+        MakeRef<Localization::StringFormattingOptions>());
     configuration.For<Client::ViewDependencyInjector>().WhenInjecting<DI::IDIInstanceLocator>().UseObject(
         container.InstanceLocator());
 }

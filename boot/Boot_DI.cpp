@@ -68,9 +68,9 @@ void Boot_DI::Destroyed()
 
 void Boot_DI::InitializeCrashReporter()
 {
-    const auto translated = [](const char* sourceText) { return [sourceText] { return L::Get(sourceText); }; };
     CrashReporterSystemBuilder::PreBootBuild(
-        {translated("The game crashed"), translated("The game crashed and will now close"), translated("Ok")},
+        {[] { return L::Get("The game crashed"); }, [] { return L::Get("The game crashed and will now close"); },
+            [] { return L::Get("Ok"); }},
         Constants::GAME_ID.Value(), Constants::CRASH_REPORTER_APP_ID.Value());
 }
 

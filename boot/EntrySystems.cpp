@@ -1,6 +1,7 @@
 #include "boot/EntrySystems.h"
 
 #include "analytics/external/ExternalAnalyticsSystemBuilder.h"
+#include "assets/localization/LocalizationSystemBuilder.h"
 #include "content/ground/VisualLevelThemeSystem.h"
 #include "economy/inventory/InventorySystemComposer.h"
 #include "level/boosters/BoosterProvider.h"
@@ -61,6 +62,7 @@ std::vector<Engine::TypeId> EntrySystems()
         typeid(Client::ViewDependencyInjector),
         typeid(Client::ViewControllers::ClientViewControllersSystem),
         typeid(Client::CanvasViewButtonBinderSystem),
+        typeid(KorvaneModules::Localization::LocalizationSystemBuilder),
         typeid(KorvaneModules::Audio::GameAudioSystemComposer),
         typeid(Client::FirstTimePlaying::IFirstTimePlayingProvider),
         typeid(Client::EOC::EndOfContentLoopSystemComposer),

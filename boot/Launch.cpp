@@ -12,6 +12,7 @@
 #include "engine/core/QuitSignals.h"
 #include "engine/core/ShiftedTime.h"
 #include "engine/device/Alert.h"
+#include "engine/device/DesktopLocale.h"
 #include "engine/device/Window.h"
 #include "engine/storage/FolderLock.h"
 #include "engine/storage/Folders.h"
@@ -56,6 +57,7 @@ int Run(const Switches& switches, void (*startFirstScene)())
     settings.time = &time;
     Boot_DI::SetPrintsEvents(switches.printsEvents);
     Engine::Application application(settings);
+    Engine::DesktopLocale::HandToDevice();
     outside.emplace(switches.service);
     if (settings.display != Engine::ApplicationSettings::Display::Window && !player)
         Engine::Alert::SetUnattended();

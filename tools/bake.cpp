@@ -1,5 +1,7 @@
 // Bakes the recipes in data/LevelRecipes into levels; the build calls it: bake FOLDER
+// And the files in data/Translations into what the game loads: bake --texts FOLDER
 
+#include "assets/localization/authoring/TranslatorsFile.h"
 #include "boot/GameTypes.h"
 #include "boot/ThrowawayState.h"
 #include "content/authoring/LevelBaker.h"
@@ -8,6 +10,7 @@
 #include "engine/Application.h"
 #include "engine/resources/Resources.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
 #include "level/collection/SizeBasedScoreSettings.h"
 #include "level/hole/HoleSizesSetup.h"
 #include "level/world/ElementsDatabaseLoader.h"
@@ -59,8 +62,13 @@ int Bake(const std::string& folder)
 
 int main(int argumentCount, char** arguments)
 try {
+    if (argumentCount == 3 && arguments[1] == std::string_view("--texts")) {
+        using KorvaneModules::Localization::TranslatorsFile;
+        TranslatorsFile::Bake(TranslatorsFile::ReadAll(Engine::Folders::Content()), arguments[2]);
+        return 0;
+    }
     if (argumentCount != 2) {
-        fmt::print(stderr, "Use: bake FOLDER\n");
+        fmt::print(stderr, "Use: bake [--texts] FOLDER\n");
         return 2;
     }
     RegisterGameTypes();

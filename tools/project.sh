@@ -5,11 +5,12 @@ root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 packages=(
     clang-19 clang-format-19 clang-tidy-19 lld-19 libclang-rt-19-dev llvm-19 # compiler, linker, sanitizers
     cmake ninja-build ccache pkgconf git ca-certificates
-    libbullet-dev libsdl2-dev libgles-dev libfreetype-dev libcurl4-openssl-dev libssl-dev nlohmann-json3-dev
+    libbullet-dev libsdl2-dev libgles-dev libfreetype-dev libharfbuzz-dev libcurl4-openssl-dev libssl-dev
+    nlohmann-json3-dev
     libpng-dev libturbojpeg0-dev libsndfile1-dev libicu-dev libfmt-dev libgtest-dev libgmock-dev libbenchmark-dev
     libcpp-httplib-dev libsqlite3-dev # the service to develop against
     libegl1 libgl1-mesa-dri # OpenGL ES, also without a graphics card
-    fonts-quicksand fonts-dejavu-core # letters, and those that the first lacks
+    fonts-quicksand fonts-dejavu-core fonts-motoya-l-maruberi # letters, and those that the first lacks
 )
 
 install_packages() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "assets/localization/L.h"
+
 #include <functional>
 #include <string>
 
@@ -17,10 +19,10 @@ public:
     using TextFunction = std::function<std::string()>;
 
     // For when the game has no words of its own.
-    static constexpr const char* UnexpectedErrorTitle = "Unexpected Error";
-    static constexpr const char* UnexpectedErrorDescription =
+    static constexpr const char* UnexpectedErrorTitle = L::Source("Unexpected Error");
+    static constexpr const char* UnexpectedErrorDescription = L::Source(
         "Unfortunately an unexpected error occurred. The developers have been notified of the error. The game will now "
-        "quit.";
+        "quit.");
 
     PlatformAlertViewText(TextFunction title, TextFunction description, TextFunction confirm);
 

@@ -15,12 +15,13 @@ public:
     virtual const std::string& Id() const = 0;
     /// The newest idle copy, else a new one. A layer outside 0..31 keeps the template's; with a parent the copy sits at
     /// its origin.
-    virtual SceneObject& GetInstance(
+    virtual Handle<SceneObject> GetInstance(
         const Ref<SceneObject>& objectTemplate, int layer, Transform* parent, bool forceNewInstance = false) = 0;
-    /// That component of the copy; throws when the template has none.
-    template <class T> T& GetInstance(const Ref<SceneObject>& objectTemplate, int layer, Transform* parent)
+    /// That component of the copy; none when the template has none.
+    template <class T> Handle<T> GetInstance(const Ref<SceneObject>& objectTemplate, int layer, Transform* parent)
     {
-        return *GetInstance(objectTemplate, layer, parent).template Find<T>();
+        const Handle<SceneObject> instance = GetInstance(objectTemplate, layer, parent);
+        return instance ? instance->Find<T>() : Handle<T>();
     }
     /// Switches it off; it keeps its place until it is taken again or parked.
     virtual void Release(SceneObject& instance) = 0;

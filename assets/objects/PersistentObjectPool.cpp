@@ -26,7 +26,7 @@ PersistentObjectPool::PersistentObjectPool(std::string id, Ref<IPersistentObject
 {
 }
 
-SceneObject& PersistentObjectPool::GetInstance(
+Handle<SceneObject> PersistentObjectPool::GetInstance(
     const Ref<SceneObject>& objectTemplate, int layer, Transform* parent, bool forceNewInstance)
 {
     Ref<IPersistentObject> record = forceNewInstance ? nullptr : TakeIdle(pool[objectTemplate]);

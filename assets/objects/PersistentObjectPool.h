@@ -30,7 +30,7 @@ public:
 
     const std::string& Id() const override { return id; }
     using IPersistentObjectPool::GetInstance;
-    SceneObject& GetInstance(
+    Handle<SceneObject> GetInstance(
         const Ref<SceneObject>& objectTemplate, int layer, Transform* parent, bool forceNewInstance = false) override;
     void Release(SceneObject& instance) override;
     void RemoveUnusedInstances() override;

@@ -1,6 +1,8 @@
 #include "engine/ui/TextLabel.h"
 
 #include "engine/math/Numbers.h"
+#include "engine/scene/Scene.h"
+#include "engine/text/Text.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Typeface.h"
 #include "engine/ui/internal/TextLayout.h"
@@ -12,6 +14,8 @@
 namespace Engine {
 
 namespace {
+
+TextLabel::Translator theTranslator = nullptr;
 
 /// 0 left or bottom, 1 right or top.
 Vector2 PartsOf(TextAlignment alignment)
@@ -35,6 +39,52 @@ void AddLetter(
 } // namespace
 
 void TextLabel::SetText(std::string value)
+{
+    translates = false;
+    sourceText.clear();
+    Show(std::move(value));
+}
+
+void TextLabel::SetSourceText(std::string value)
+{
+    if (value == sourceText && !value.empty())
+        return;
+    translates = false;
+    sourceText = std::move(value);
+    Translate();
+}
+
+bool TextLabel::HasSourceText() const
+{
+    for (std::string_view rest = text; translates && !rest.empty();) {
+        if (Engine::Text::IsLetter(Engine::Text::TakeCharacter(rest)))
+            return true;
+    }
+    return false;
+}
+
+void TextLabel::TranslateAll(Translator translator)
+{
+    theTranslator = translator;
+    for (const Handle<TextLabel>& label : Scene::FindAll<TextLabel>()) {
+        if (!label->sourceText.empty())
+            label->Translate();
+    }
+}
+
+void TextLabel::Created()
+{
+    Graphic::Created();
+    if (HasSourceText())
+        SetSourceText(text);
+}
+
+void TextLabel::Translate()
+{
+    Show(theTranslator ? theTranslator(sourceText) : sourceText);
+}
+
+void TextLabel::Show(std::string value)
 {
     if (text == value)
         return;
@@ -190,13 +240,13 @@ void TextLabel::Build(UiGeometry& built)
     for (const TextLayout::Line& line : layout.Lines()) {
         const float start = rect.XMin() + (rect.width - line.width * size) * aligned.x;
         for (const TextLayout::Character& placed : line.characters) {
-            const Font::Glyph& glyph = font.Find(placed.code);
-            const Vector2 pen = {start + placed.x * size, baseLine};
+            const Font::Glyph& glyph = font.Find(placed.glyph);
+            const Vector2 pen = Vector2{start, baseLine} + placed.pen * size;
             const auto inPlace = [&](const Rect& r) {
                 return Rect{pen.x + r.x * size, pen.y + r.y * size, r.width * size, r.height * size};
             };
             if (glyph.pixels.width <= 0.0f) {
-                characters.push_back({false, pen.x, pen.x + glyph.advance * size, {}});
+                characters.push_back({false, pen.x, pen.x + placed.advance * size, {}});
                 continue;
             }
             const Rect ink = inPlace(glyph.ink);
@@ -228,14 +278,17 @@ void TextLabel::Build(UiGeometry& built)
         for (const Letter& letter : letters)
             AddLetter(built, letter.corners, font.TextureRect(*letter.glyph), shown, edge);
     }
-    for (const Letter& letter : letters)
-        AddLetter(built, letter.corners, font.TextureRect(*letter.glyph), color, Font::EdgeOfOutline(boldness));
+    for (const Letter& letter : letters) {
+        const float edge = Font::EdgeOfOutline(letter.glyph->takesBoldness ? boldness : 0.0f);
+        AddLetter(built, letter.corners, font.TextureRect(*letter.glyph), color, edge);
+    }
 }
 
 void TextLabel::Describe(TypeDescription<TextLabel>& type)
 {
     type.Is<Graphic>()
         .Stored<&TextLabel::text>("text")
+        .Stored<&TextLabel::translates>("translates")
         .Stored<&TextLabel::typeface>("typeface", Optional)
         .Stored<&TextLabel::fontSize>("fontSize")
         .Stored<&TextLabel::shrinksToFit>("shrinksToFit")

@@ -4,6 +4,7 @@
 
 #include <array>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace Engine {
@@ -18,8 +19,14 @@ void Describe(TypeDescription<TextAlignment>& type);
 /// Text on a canvas or, without one above it, in the world.
 class TextLabel final : public Graphic {
 public:
+    using Translator = std::string (*)(std::string_view sourceText);
+
+    /// What it shows.
     const std::string& Text() const { return text; }
+    /// Shown as it is: what players read is translated by whoever sets it.
     void SetText(std::string value);
+    /// Shown in the player's language, as an authored text is.
+    void SetSourceText(std::string value);
     void SetFontSize(float value);
 
     /// One character of the last layout. Its corners may be changed and written back, until the next layout.
@@ -51,12 +58,20 @@ public:
     /// What they are drawn with.
     static Ref<Texture> LetterTexture();
 
+    /// Whether `text` is still to be translated. One without letters never is.
+    bool HasSourceText() const;
+    /// Labels ask this one from now on, once for each text, and all in the scene ask it now.
+    static void TranslateAll(Translator translator);
+
+    void Created() override;
     Ref<Texture> GetTexture() const override;
     bool IsText() const override { return true; }
     static void Describe(TypeDescription<TextLabel>& type);
 
     // Authored values; code uses the setters or calls `MarkDirty`.
     std::string text;
+    /// Off for a name, and for what code replaces. Goes off when the label is created and `text` is translated.
+    bool translates = true;
     /// None: the usual one.
     Ref<Typeface> typeface;
     float fontSize = 60.0f;
@@ -77,10 +92,13 @@ protected:
     uint32_t SourceRevision() const override;
 
 private:
+    void Translate();
+    void Show(std::string value);
     Font& GetFont() const;
     bool Fits(float size, Vector2 room) const;
     float FittingSize(Vector2 room) const;
 
+    std::string sourceText; // empty: the text is shown as it was set
     std::vector<Character> characters;
     Rect bounds;
     float shownFontSize = 0.0f;

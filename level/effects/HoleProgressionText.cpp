@@ -1,5 +1,6 @@
 #include "level/effects/HoleProgressionText.h"
 
+#include "assets/localization/L.h"
 #include "content/props/SimpleTextCurveWarp.h"
 #include "engine/types/TypeDescription.h"
 #include "level/hole/IHoleSizeProgression.h"
@@ -11,7 +12,7 @@ namespace {
 
 std::string SizeText(int level)
 {
-    return "Size " + std::to_string(level);
+    return L::Format("Size {0}", level);
 }
 
 } // namespace
@@ -30,7 +31,7 @@ void HoleProgressionText::OnSizeLevelChanged(int level)
 {
     if (level > 1)
         GameAudio::PlaySound(soundEffect);
-    progressionText->UpdateText(SizeProgression()->IsAtMaxLevel() ? "Max" : SizeText(level));
+    progressionText->UpdateText(SizeProgression()->IsAtMaxLevel() ? L::Get("Max") : SizeText(level));
 }
 
 void HoleProgressionText::Describe(TypeDescription<HoleProgressionText>& type)

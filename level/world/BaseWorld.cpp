@@ -74,7 +74,7 @@ Element& BaseWorld::CreateElement(const Ref<Element>& elementTemplate, Vector3 p
     Element* element = nullptr;
     if (elementTemplate->usePooling) {
         const Ref<SceneObject> objectTemplate = PartOf(elementTemplate, elementTemplate->GetSceneObject());
-        element = &*worldPool->GetInstance(objectTemplate, -1, &parent.GetTransform()).Find<Element>();
+        element = &*worldPool->GetInstance(objectTemplate, -1, &parent.GetTransform())->Find<Element>();
     } else {
         element = &Engine::Scene::Copy(elementTemplate, &parent);
     }

@@ -1,5 +1,6 @@
 #include "meta/hud/InventoryShopWidget.h"
 
+#include "assets/localization/L.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/TextLabel.h"
 
@@ -10,7 +11,7 @@ void InventoryShopWidget::SetAmount(int32_t amount)
     if (ignoreUpdates)
         return;
     amountDisplayed = amount;
-    amountLabel->SetText(std::to_string(amount));
+    amountLabel->SetText(L::FormatNumber(amount));
 }
 
 void InventoryShopWidget::Describe(TypeDescription<InventoryShopWidget>& type)

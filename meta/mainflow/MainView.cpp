@@ -1,5 +1,6 @@
 #include "meta/mainflow/MainView.h"
 
+#include "assets/localization/L.h"
 #include "economy/inventory/IInventory.h"
 #include "economy/inventory/InventoryFormatting.h"
 #include "economy/items/Items.h"
@@ -73,7 +74,7 @@ void MainView::ShowAmounts()
     if (!inventory)
         return;
     ShowLives();
-    coinsLabel->SetText(std::to_string(std::max(inventory->GetAmount(Items::COINS) - coinsHeldBack, 0)));
+    coinsLabel->SetText(L::FormatNumber(std::max(inventory->GetAmount(Items::COINS) - coinsHeldBack, 0)));
 }
 
 void MainView::ShowLives()

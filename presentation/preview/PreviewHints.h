@@ -10,7 +10,7 @@
 
 namespace Client::UI {
 
-/// Beside a label that code fills: the longest texts that it gets, in English. Any "{0}" stands for a number.
+/// Beside a label that code fills: the longest texts that it gets, as source texts. Any "{0}" stands for a number.
 class LongestTexts final : public Component {
 public:
     std::vector<std::string> texts;

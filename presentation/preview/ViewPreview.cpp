@@ -1,5 +1,6 @@
 #include "presentation/preview/ViewPreview.h"
 
+#include "assets/localization/L.h"
 #include "engine/render/Camera.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
@@ -17,7 +18,6 @@
 #include "presentation/preview/PreviewHints.h"
 
 #include <algorithm>
-#include <regex>
 #include <stdexcept>
 
 namespace Client::UI {
@@ -44,8 +44,7 @@ bool IsPartOfTheLook(const Component& component)
 
 std::string WithNumbers(const std::string& pattern)
 {
-    static const std::regex place(R"(\{\d+\})");
-    return std::regex_replace(pattern, place, LongNumber);
+    return L::Format(pattern, LongNumber, LongNumber, LongNumber, LongNumber);
 }
 
 /// Each pixel is the mean of `factor` x `factor`.

@@ -42,6 +42,13 @@ bool DeepCompare(const JsonTable& a, const JsonTable& b)
     });
 }
 
+/// Whoever follows a path reads "." as a step and "$" as an order, and keys may come from outside.
+bool FitsInPaths(const JsonTable& table)
+{
+    return std::ranges::none_of(
+        table, [](const JsonTable::Entry& entry) { return entry.key.find_first_of(".$") != std::string::npos; });
+}
+
 /// False when a report asked to stop.
 bool EnumerateDifferences(
     const JsonTable& currentTable, const JsonTable& newTable, const std::string& rootPath, const Report& report)
@@ -49,7 +56,8 @@ bool EnumerateDifferences(
     for (const auto& [key, value] : newTable) {
         const JsonValue* const current = currentTable.Find(key);
         const JsonTable* const table = value.As<JsonTable>();
-        if (current && table && current->As<JsonTable>()) {
+        if (current && table && current->As<JsonTable>() && FitsInPaths(*table)
+            && FitsInPaths(*current->As<JsonTable>())) {
             if (!EnumerateDifferences(*current->As<JsonTable>(), *table, rootPath + key + ".", report))
                 return false;
         } else if (!current || !DeepValueCompare(value, *current)) {

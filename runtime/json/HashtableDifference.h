@@ -7,7 +7,7 @@
 namespace Korvane {
 
 /// What has to change in one tree of JSON values to make it another. Values with the same text count as equal, 5 and
-/// "5" for one; a list differs as a whole.
+/// "5" for one; a list differs as a whole, and so does an inner table with "." or "$" in a key.
 class HashtableDifference {
 public:
     static bool AnyDifference(const JsonTable& currentTable, const JsonTable& newTable);

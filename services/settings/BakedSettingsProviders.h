@@ -10,7 +10,7 @@ namespace KorvaneModules::UserSettings {
 class BakedSettingsProviders {
 public:
     static Korvane::SettingsProviders GetBakedMap();
-    /// Throws for a class without the attribute.
+    /// Throws for a class without the attribute, or with a merge dependency that is no provider's class.
     static Korvane::SettingsProviders GetMap(const std::vector<Engine::TypeId>& providers);
 };
 

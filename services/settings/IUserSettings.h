@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/types/TypeInfo.h"
 #include "fibers/Routine.h"
 #include "foundation/EngineNames.h"
 
@@ -17,6 +18,9 @@ using Engine::Ref;
 class IPersistableStateBase {
 public:
     virtual ~IPersistableStateBase() = default;
+
+    /// For the store, which doesn't know the class: both are of that of this one, and `last` may be none.
+    virtual void MergeFromAny(const Engine::AnyRef& newest, const Engine::AnyRef& last) = 0;
 };
 
 /// T is the class itself, which carries a `SettingsProviderAttribute` and has a constructor without arguments.
@@ -26,6 +30,19 @@ public:
     /// Takes over what a cloud copy knows better. `newest` was just downloaded; `last` is what the cloud held before,
     /// or none.
     virtual void MergeFromOther(const T& newest, const Ref<T>& last) = 0;
+
+    void MergeFromAny(const Engine::AnyRef& newest, const Engine::AnyRef& last) final
+    {
+        MergeFromOther(*newest.As<T>(), last.As<T>());
+    }
+    /// Tells the type registry of this base, so that no provider has to.
+    template <class Provider> static void DescribeClass(Engine::TypeInfo& info)
+    {
+        const auto cast = [](void* object) -> void* {
+            return static_cast<IPersistableStateBase*>(static_cast<Provider*>(object));
+        };
+        info.bases.push_back({typeid(IPersistableStateBase), cast, true});
+    }
 };
 
 /// The player's settings: one living object for each provider class, read and changed in place, then marked for saving.

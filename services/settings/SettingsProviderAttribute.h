@@ -3,6 +3,7 @@
 #include "foundation/EngineNames.h"
 
 #include <string>
+#include <vector>
 
 namespace Korvane {
 
@@ -12,9 +13,11 @@ struct SettingsProviderAttribute {
     std::string Name;
     /// Other players may see it.
     bool IsPublic = false;
+    /// Providers that are merged before this one.
+    std::vector<Engine::TypeId> MergeDependencies = {};
 };
 
-/// In the order in which they are loaded and saved.
+/// In the order in which they are loaded, saved and merged.
 using SettingsProviders = Engine::OrderedMap<Engine::TypeId, SettingsProviderAttribute>;
 
 } // namespace Korvane

@@ -16,6 +16,9 @@ public:
 class SettingsProviderUtilities final : public ISettingsProviderRepository {
 public:
     Korvane::SettingsProviders GetAll() const override { return BakedSettingsProviders::GetBakedMap(); }
+
+    /// All that the type registry knows, in its order.
+    static Korvane::SettingsProviders FindWithReflection();
 };
 
 } // namespace KorvaneModules::UserSettings

@@ -19,7 +19,8 @@ public:
     /// False while there is no copy.
     virtual bool AnyLocalChanges() = 0;
     /// By path: new values, and `true` for what is gone. A changed field is named by itself,
-    /// "privateSettings.qllp.mli"; a list changes as a whole. Needs a copy.
+    /// "privateSettings.qllp.mli"; a list changes as a whole, and so does a table with a key that no path can
+    /// name. Needs a copy.
     virtual void GetChanges(JsonTable& valuesToSet, JsonTable& valuesToUnset) = 0;
 };
 
@@ -32,6 +33,15 @@ public:
     virtual Ref<const KorvaneCloud::Api::UserSettingsDTO> Get() const = 0;
     /// Stored at once; none forgets it.
     virtual void Set(Ref<const KorvaneCloud::Api::UserSettingsDTO> userSettingsDto) = 0;
+};
+
+class IDataMerger {
+public:
+    virtual ~IDataMerger() = default;
+
+    /// Each provider takes from the downloaded document what its rule says; one that the document lacks, or that can't
+    /// be read from it, stays as it is. The document becomes the cached copy.
+    virtual void MergeLocalWithData(Ref<const KorvaneCloud::Api::UserSettingsDTO> userSettingsDto) = 0;
 };
 
 class ILocalDataCache {

@@ -1,6 +1,7 @@
 #include "services/settings/UserSettingsManager.h"
 
 #include "engine/core/Log.h"
+#include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/types/Types.h"
 #include "fibers/FiberPool.h"
@@ -22,6 +23,8 @@ using KorvaneModules::JSON::DataError;
 using namespace KorvaneModules::UserSettings;
 
 namespace {
+
+UserSettingsManager* instance = nullptr;
 
 struct Document {
     JsonTable publicTable;
@@ -60,16 +63,27 @@ AnyRef ReadProvider(TypeId type, const JsonValue& value)
     return object ? object : MakeDefault(type);
 }
 
-/// What can't be read starts anew.
-AnyRef ReadProviderOrDefault(TypeId type, const JsonValue& value)
+/// None where there is no object in the document, or one that can't be read.
+AnyRef TryReadProvider(TypeId type, const JsonValue& value)
 {
     try {
-        return ReadProvider(type, value);
+        return value.As<JsonTable>() ? JsonSerializer::HashtableToObject(type, value) : AnyRef();
     } catch (const DataError& error) {
-        Engine::Log::Warning(
-            "The settings of {} can't be read and start anew: {}", Engine::TypeName(type), error.what());
-        return MakeDefault(type);
+        Engine::Log::Warning("The settings of {} can't be read: {}", Engine::TypeName(type), error.what());
+        return nullptr;
     }
+}
+
+AnyRef ReadProviderOrDefault(TypeId type, const JsonValue& value)
+{
+    const AnyRef object = TryReadProvider(type, value);
+    return object ? object : MakeDefault(type);
+}
+
+const JsonValue& EntryOf(
+    const UserSettingsManager::UserSettingsDTO& document, const SettingsProviderAttribute& provider)
+{
+    return (provider.IsPublic ? document.PublicSettings : document.PrivateSettings)[provider.Name];
 }
 
 } // namespace
@@ -85,6 +99,14 @@ UserSettingsManager::UserSettingsManager(int dataVersion,
     , dataValidation(std::move(dataValidation))
     , storage(std::move(storage))
 {
+    instance = this;
+}
+
+UserSettingsManager& UserSettingsManager::Instance()
+{
+    if (!instance)
+        Engine::ThrowNone(typeid(UserSettingsManager));
+    return *instance;
 }
 
 void UserSettingsManager::Initialize()
@@ -102,6 +124,8 @@ void UserSettingsManager::Initialize()
 
 UserSettingsManager::~UserSettingsManager()
 {
+    if (instance == this)
+        instance = nullptr;
     Engine::Scene::Destroy(lifecycle);
 }
 
@@ -124,21 +148,79 @@ void UserSettingsManager::LoadLocalSettings()
 {
     const bool isAnythingStored = std::any_of(availableSettingsProviders.begin(), availableSettingsProviders.end(),
         [this](const auto& provider) { return storage->Has(EntryKey(provider.second)); });
-    if (!isAnythingStored) {
-        settings = Read({}, {});
-        if (initializationData.defaultSettingsHandler)
-            initializationData.defaultSettingsHandler(*this);
-        return;
-    }
     JsonTable privateTable{{DATA_VERSION_KEY, currentDataVersion}};
     JsonTable publicTable{{DATA_VERSION_KEY, currentDataVersion}};
     for (const auto& [type, provider] : availableSettingsProviders)
         (provider.IsPublic ? publicTable : privateTable)
             .Set(provider.Name, ReadStoredJson(*storage, EntryKey(provider)));
-    if (initializationData.versionConverter)
+    if (isAnythingStored && initializationData.versionConverter)
         initializationData.versionConverter(privateTable, publicTable);
-    Replace(privateTable, false);
-    Replace(publicTable, true);
+
+    bool isAnyRecovered = false;
+    for (const auto& [type, provider] : availableSettingsProviders) {
+        AnyRef object = TryReadProvider(type, (provider.IsPublic ? publicTable : privateTable)[provider.Name]);
+        if (!object) {
+            // Defaults would count as a change, and be sent over what the cloud still knows.
+            object = ReadFromCloudCopy(type, provider);
+            isAnyRecovered |= static_cast<bool>(object);
+        }
+        settings.Set(type, object ? object : MakeDefault(type));
+    }
+    if (isAnyRecovered)
+        SaveLocalSettings();
+    else if (!isAnythingStored && initializationData.defaultSettingsHandler)
+        initializationData.defaultSettingsHandler(*this);
+}
+
+AnyRef UserSettingsManager::ReadFromCloudCopy(TypeId type, const SettingsProviderAttribute& provider) const
+{
+    return cloudSettings ? TryReadProvider(type, EntryOf(*cloudSettings, provider)) : AnyRef();
+}
+
+void UserSettingsManager::MergeLocalWithData(Ref<const UserSettingsDTO> userSettingsDto)
+{
+    UserSettingsDTO converted = *userSettingsDto;
+    if (initializationData.versionConverter)
+        initializationData.versionConverter(converted.PrivateSettings, converted.PublicSettings);
+
+    Engine::OrderedSet<TypeId> merged;
+    const auto isMerged = [&merged](TypeId type) { return merged.Contains(type); };
+    for (bool hasMergedAny = true; std::exchange(hasMergedAny, false);) {
+        for (const auto& [type, provider] : availableSettingsProviders) {
+            if (isMerged(type) || !std::ranges::all_of(provider.MergeDependencies, isMerged))
+                continue;
+            Merge(type, provider, converted);
+            merged.Add(type);
+            hasMergedAny = true;
+        }
+    }
+    Set(std::move(userSettingsDto));
+    SaveLocalSettings();
+}
+
+void UserSettingsManager::Merge(TypeId type, const SettingsProviderAttribute& provider, const UserSettingsDTO& document)
+{
+    Engine::Log::Plain("MergeNewCloudSettings: settingClassType= {}", Engine::TypeName(type));
+    const AnyRef newest = TryReadProvider(type, EntryOf(document, provider));
+    if (!newest)
+        return;
+    const AnyRef last = ReadFromCloudCopy(type, provider);
+    try {
+        settings.At(type).As<IPersistableStateBase>()->MergeFromAny(newest, last);
+    } catch (...) {
+        Engine::Log::Error("Merge from other invocation failed, probably wrong signature of MergeFromOther method : {}",
+            Engine::TypeName(type));
+        throw;
+    }
+}
+
+void UserSettingsManager::TryInjectTestSettingsIntoLocalStorage()
+{
+    const std::optional<std::string> text = Engine::Resources::LoadText("TestSettings");
+    if (const std::optional<Document> document = text ? ReadDocument(*text) : std::nullopt) {
+        storage->SetSecuredString(PREFS_LOCAL_PRIVATE_USER_SETTINGS, toJson(document->privateTable));
+        storage->SetSecuredString(PREFS_LOCAL_PUBLIC_USER_SETTINGS, toJson(document->publicTable));
+    }
 }
 
 UserSettingsManager::LivingObjects UserSettingsManager::Read(
@@ -261,9 +343,9 @@ void UserSettingsManager::GetChanges(JsonTable& valuesToSet, JsonTable& valuesTo
     valuesToSet.Clear();
     valuesToUnset.Clear();
     HashtableDifference::CollectDiffPaths(
-        cloudSettings->PrivateSettings, GetPrivateSettings(), "privateSettings.", valuesToSet, valuesToUnset);
-    HashtableDifference::CollectDiffPaths(
-        cloudSettings->PublicSettings, GetPublicSettings(), "publicSettings.", valuesToSet, valuesToUnset);
+        {{"privateSettings", cloudSettings->PrivateSettings}, {"publicSettings", cloudSettings->PublicSettings}},
+        {{"privateSettings", GetPrivateSettings()}, {"publicSettings", GetPublicSettings()}}, "", valuesToSet,
+        valuesToUnset);
 }
 
 void UserSettingsManager::Set(Ref<const UserSettingsDTO> userSettingsDto)

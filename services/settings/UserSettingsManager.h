@@ -30,6 +30,7 @@ namespace Korvane {
 class UserSettingsManager final : public IUserSettings,
                                   public KorvaneModules::UserSettings::IChangeDetector,
                                   public KorvaneModules::UserSettings::ICloudDataCache,
+                                  public KorvaneModules::UserSettings::IDataMerger,
                                   public KorvaneModules::UserSettings::ILocalDataCache,
                                   public KorvaneModules::UserSettings::IUserSettingsSaveAll {
 public:
@@ -53,6 +54,13 @@ public:
     /// Loads what is stored. Once, after the migrations and before anybody asks for settings.
     void Initialize();
 
+    /// The one that was made last. Throws when it is gone.
+    static UserSettingsManager& Instance();
+    template <class T> static Ref<T> Get() { return Instance().GetSettings<T>(); }
+    /// Stores the text "TestSettings" of the content, where there is one, as older versions stored their tables: the
+    /// migration takes it from there.
+    void TryInjectTestSettingsIntoLocalStorage();
+
     Event<>& SettingsSynced() override { return settingsSynced; }
     Event<>& SettingsSaved() override { return settingsSaved; }
     SettingsByKey GetAllSettings() override;
@@ -64,11 +72,16 @@ public:
     bool Restore(const JsonTable& publicTable, const JsonTable& privateTable) override;
 
     bool AnyLocalChanges() override;
+    bool LocalSettingsModified() { return AnyLocalChanges(); }
     void GetChanges(JsonTable& valuesToSet, JsonTable& valuesToUnset) override;
 
     bool HasCachedData() const override { return static_cast<bool>(cloudSettings); }
     Ref<const UserSettingsDTO> Get() const override { return cloudSettings; }
     void Set(Ref<const UserSettingsDTO> userSettingsDto) override;
+    Ref<const UserSettingsDTO> CloudSettings() const { return Get(); }
+    void SetCloudSettings(Ref<const UserSettingsDTO> userSettingsDto) { Set(std::move(userSettingsDto)); }
+
+    void MergeLocalWithData(Ref<const UserSettingsDTO> userSettingsDto) override;
 
     JsonTable GetPrivateSettings() const override { return FullTable(false); }
     JsonTable GetPublicSettings() const override { return FullTable(true); }
@@ -97,6 +110,9 @@ private:
     void WriteEntry(Engine::TypeId type, const SettingsProviderAttribute& provider);
     void LoadCloudSettings();
     void LoadLocalSettings();
+    /// The provider as the cloud was last known to hold it, or none.
+    Engine::AnyRef ReadFromCloudCopy(Engine::TypeId type, const SettingsProviderAttribute& provider) const;
+    void Merge(Engine::TypeId type, const SettingsProviderAttribute& provider, const UserSettingsDTO& document);
     /// An object for each provider.
     LivingObjects Read(const JsonTable& publicTable, const JsonTable& privateTable) const;
     void Replace(const JsonTable& table, bool isPublic);

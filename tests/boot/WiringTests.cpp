@@ -1,5 +1,6 @@
 #include "analytics/crash/PlatformAlertViewText.h"
 #include "assets/loading/ISystemContentLoader.h"
+#include "assets/localization/StringFormattingOptions.h"
 #include "assets/objects/PersistentObjectPoolSystem.h"
 #include "assets/objects/SeededRandom.h"
 #include "boot/Boot_DI.h"
@@ -114,6 +115,7 @@ const std::vector<TypeId> BoundForAll = {
     typeid(IInput),
     typeid(RuntimeTools::IKorvaneDateTime),
     typeid(Client::Quarlow::IRetryLevel),
+    typeid(Localization::StringFormattingOptions),
 };
 
 /// By the class that is bound or, where that is an old one, by the class that it is bound for.
@@ -128,7 +130,6 @@ const std::vector<std::string> MissingBindings = {
     "KorvaneModules.KorvaneAnalyticsConfiguration.KorvaneAnalyticsConfigurationSystemComposer",
     "KorvaneModules.Analytics.KorvaneAnalyticsData",
     "CrashReporterInitializationData",
-    "KorvaneModules.Localization.StringFormattingOptions",
 };
 
 /// What is bound needs no registration, so only the headers tell whether there is such a class.

@@ -1,7 +1,9 @@
 #include "tools/inspect/ViewPicture.h"
 
+#include "assets/localization/LocalizationSystemBuilder.h"
 #include "boot/ThrowawayState.h"
 #include "engine/Application.h"
+#include "engine/device/DesktopLocale.h"
 #include "engine/render/Renderer.h"
 #include "engine/storage/Files.h"
 #include "presentation/preview/LayoutFaults.h"
@@ -24,6 +26,8 @@ int DrawView(const std::string& path, const std::string& file)
         fmt::print(stderr, "Nothing can be drawn on this machine\n");
         return 1;
     }
+    DesktopLocale::HandToDevice();
+    const auto language = KorvaneModules::Localization::LocalizationSystemBuilder::BuildAlone();
     Client::UI::ViewPreview preview(path);
     std::vector<Ref<Texture>> pictures;
     for (size_t look = 0; look < preview.LookCount(); ++look) {

@@ -1,113 +1,78 @@
 #include "engine/ui/internal/Font.h"
 
-#include "engine/core/Log.h"
+#include "engine/core/Clock.h"
 #include "engine/math/Numbers.h"
 #include "engine/ui/internal/EdgeDistances.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
-#include <ft2build.h>
-#include <stdexcept>
+#include <unordered_set>
 #include <utility>
-#include <vector>
-
-#include FT_FREETYPE_H
 
 namespace Engine {
 
 namespace {
 
-constexpr int PixelsPerLetter = 64; // font size in the texture
 constexpr int Finer = 2; // letters are drawn this much larger than they are kept
-constexpr int Spread = 10; // pixels over which distances are kept, on either side of the edge
+constexpr float Spread = 10.0f / 64.0f; // how far from the edge distances are kept, on either side
 constexpr int AtlasWidth = 1024;
 constexpr int FirstAtlasHeight = 256;
 constexpr int LargestAtlasHeight = 4096;
 
-constexpr std::array FaceFiles = {QUARLOW_FONT_FILE, QUARLOW_FALLBACK_FONT_FILE};
-
-float InParts(FT_Pos position)
+uint32_t KeyOf(GlyphId id)
 {
-    return static_cast<float>(position) / (64.0f * PixelsPerLetter * Finer);
+    return static_cast<uint32_t>(id.face) << 16 | id.number;
+}
+
+/// Whole pixels of the texture that leave room for the outline.
+int Margin(int pixelsPerLetter)
+{
+    return static_cast<int>(std::ceil(Spread * static_cast<float>(pixelsPerLetter)));
 }
 
 } // namespace
 
-struct Font::Library {
-    FT_Library freetype = nullptr;
-    std::vector<FT_Face> faces; // the first one that has a character draws it
-
-    Library()
-    {
-        if (FT_Init_FreeType(&freetype) != 0)
-            throw std::runtime_error("The library that draws letters doesn't start");
-    }
-    ~Library() { FT_Done_FreeType(freetype); } // With all its faces.
-    Library(const Library&) = delete;
-
-    bool Add(const char* file)
-    {
-        FT_Face face = nullptr;
-        const bool isRead = FT_New_Face(freetype, file, 0, &face) == 0 && FT_IS_SCALABLE(face)
-            && FT_Set_Pixel_Sizes(face, 0, PixelsPerLetter * Finer) == 0;
-        if (isRead)
-            faces.push_back(face);
-        return isRead;
-    }
-
-    FT_Face FaceFor(char32_t character) const
-    {
-        for (FT_Face face : faces) {
-            if (FT_Get_Char_Index(face, character) != 0)
-                return face;
-        }
-        return faces.front();
-    }
-};
-
 Font::Font(const std::string& ownFile)
-    : library(std::make_unique<Library>())
+    : faces(ownFile)
+    , heights(faces.GetHeights())
 {
-    if (!ownFile.empty() && !library->Add(ownFile.c_str()))
-        throw std::runtime_error("can't be read as a font");
-    for (const char* file : FaceFiles) {
-        if (!library->Add(file))
-            Log::Warning("The font \"{}\" can't be read", file);
-    }
-    if (library->faces.empty())
-        return;
-    const FT_Face face = library->faces.front();
-    const auto unitsPerLetter = static_cast<float>(face->units_per_EM);
-    ascent = static_cast<float>(face->ascender) / unitsPerLetter;
-    descent = static_cast<float>(face->descender) / unitsPerLetter;
-    lineHeight = static_cast<float>(face->height) / unitsPerLetter;
 }
-
-Font::~Font() = default;
 
 float Font::EdgeOfOutline(float width)
 {
     constexpr float LastEdge = 0.05f;
-    return std::max(0.5f - 0.5f * width * PixelsPerLetter / Spread, LastEdge);
+    return std::max(0.5f - 0.5f * width / Spread, LastEdge);
 }
 
-const Font::Glyph& Font::Find(char32_t character)
+const Font::Glyph& Font::Find(GlyphId id)
 {
-    const auto known = glyphs.find(character);
-    return known != glyphs.end() ? known->second : glyphs.emplace(character, Draw(character)).first->second;
+    StartAnewIfFull();
+    const auto known = glyphs.find(KeyOf(id));
+    return known != glyphs.end() ? known->second : glyphs.emplace(KeyOf(id), Draw(id)).first->second;
 }
 
-float Font::Kerning(char32_t left, char32_t right)
+bool Font::HasRoomFor(const std::vector<GlyphId>& ids)
 {
-    if (library->faces.empty())
-        return 0.0f;
-    const FT_Face face = library->faces.front();
-    if (!FT_HAS_KERNING(face))
-        return 0.0f;
-    FT_Vector distance = {};
-    FT_Get_Kerning(face, FT_Get_Char_Index(face, left), FT_Get_Char_Index(face, right), FT_KERNING_UNFITTED, &distance);
-    return InParts(distance.x);
+    // At worst every row is as high as the highest letter, and has just too little left for the widest.
+    std::unordered_set<uint32_t> counted;
+    Vector2 largest;
+    float length = 0.0f;
+    for (const GlyphId id : ids) {
+        if (!counted.insert(KeyOf(id)).second)
+            continue;
+        const int pixelsPerLetter = faces.PixelsPerLetter(id);
+        const auto around = static_cast<float>(2 * Margin(pixelsPerLetter) + 2); // rounded up, and a gap
+        const Vector2 size = faces.Ink(id).Size() * static_cast<float>(pixelsPerLetter) + Vector2{around, around};
+        largest = {std::max(largest.x, size.x), std::max(largest.y, size.y)};
+        length += size.x;
+    }
+    return std::ceil(length / (AtlasWidth - largest.x)) * largest.y <= LargestAtlasHeight;
+}
+
+uint32_t Font::AtlasRevision()
+{
+    StartAnewIfFull();
+    return atlasRevision;
 }
 
 Rect Font::TextureRect(const Glyph& glyph) const
@@ -135,59 +100,47 @@ const Ref<Texture>& Font::Atlas()
     return atlas;
 }
 
-Font::Glyph Font::Draw(char32_t character)
+Font::Glyph Font::Draw(GlyphId id)
 {
-    Glyph glyph;
-    if (library->faces.empty() || character < U' ')
-        return glyph;
-    const FT_Face face = library->FaceFor(character);
-    if (FT_Load_Char(face, character, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0)
-        return glyph;
-    const FT_GlyphSlot slot = face->glyph;
-    glyph.advance = InParts(slot->advance.x);
-    const FT_Glyph_Metrics& metrics = slot->metrics;
-    if (metrics.width <= 0 || metrics.height <= 0 || FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL) != 0)
-        return glyph;
-
-    // With room for the outline all round, in whole pixels of the texture.
-    const FT_Bitmap& bitmap = slot->bitmap;
-    const int width = (static_cast<int>(bitmap.width) + Finer - 1) / Finer + 2 * Spread;
-    const int height = (static_cast<int>(bitmap.rows) + Finer - 1) / Finer + 2 * Spread;
+    const int pixelsPerLetter = faces.PixelsPerLetter(id);
+    const FontFaces::Coverage drawn = faces.Draw(id, pixelsPerLetter * Finer);
+    const int margin = Margin(pixelsPerLetter);
+    const int width = (drawn.width + Finer - 1) / Finer + 2 * margin;
+    const int height = (drawn.height + Finer - 1) / Finer + 2 * margin;
     int x = 0;
     int y = 0;
-    if (!Place(width, height, x, y))
-        return glyph;
+    if (drawn.pixels.empty() || width > AtlasWidth || !Place(width, height, x, y))
+        return {};
+
     // Their first row is the top one, ours the bottom one.
     const int fineWidth = width * Finer;
     const int fineHeight = height * Finer;
     std::vector<uint8_t> coverage(static_cast<size_t>(fineWidth * fineHeight));
-    for (int row = 0; row < static_cast<int>(bitmap.rows); ++row) {
-        const uint8_t* const from = bitmap.buffer + static_cast<ptrdiff_t>(row) * bitmap.pitch;
-        const int to = (fineHeight - 1 - Spread * Finer - row) * fineWidth + Spread * Finer;
-        std::copy(from, from + bitmap.width, coverage.begin() + to);
+    for (int row = 0; row < drawn.height; ++row) {
+        const int from = row * drawn.width;
+        const int to = (fineHeight - 1 - margin * Finer - row) * fineWidth + margin * Finer;
+        std::copy_n(drawn.pixels.begin() + from, drawn.width, coverage.begin() + to);
     }
+    const float pixel = 1.0f / static_cast<float>(pixelsPerLetter);
     const EdgeDistances toEdge(coverage, fineWidth, fineHeight);
     for (int row = 0; row < height; ++row) {
         for (int column = 0; column < width; ++column) {
             float sum = 0.0f;
             for (int fine = 0; fine < Finer * Finer; ++fine)
                 sum += toEdge.At(column * Finer + fine % Finer, row * Finer + fine / Finer);
-            const float pixels = sum / (Finer * Finer * Finer);
+            const float distance = sum / (Finer * Finer * Finer) * pixel;
             distances[static_cast<size_t>((y + row) * AtlasWidth + x + column)] =
-                static_cast<uint8_t>(Clamp01(0.5f - 0.5f * pixels / Spread) * 255.0f + 0.5f);
+                static_cast<uint8_t>(Clamp01(0.5f - 0.5f * distance / Spread) * 255.0f + 0.5f);
         }
     }
     hasNewLetters = true;
 
-    constexpr float pixel = 1.0f / PixelsPerLetter;
-    glyph.ink = {InParts(metrics.horiBearingX), InParts(metrics.horiBearingY - metrics.height), InParts(metrics.width),
-        InParts(metrics.height)};
-    glyph.picture = {(static_cast<float>(slot->bitmap_left) / Finer - Spread) * pixel,
-        (static_cast<float>(slot->bitmap_top) / Finer + Spread - static_cast<float>(height)) * pixel,
-        static_cast<float>(width) * pixel, static_cast<float>(height) * pixel};
-    glyph.pixels = {
+    const Rect pixels = {
         static_cast<float>(x), static_cast<float>(y), static_cast<float>(width), static_cast<float>(height)};
-    return glyph;
+    const float left = static_cast<float>(drawn.left) / Finer - static_cast<float>(margin);
+    const float bottom = static_cast<float>(drawn.top) / Finer + static_cast<float>(margin - height);
+    return {faces.Ink(id), {left * pixel, bottom * pixel, pixels.width * pixel, pixels.height * pixel}, pixels,
+        !faces.IsThickened(id)};
 }
 
 bool Font::Place(int width, int height, int& x, int& y)
@@ -202,8 +155,8 @@ bool Font::Place(int width, int height, int& x, int& y)
         int newHeight = std::max(atlasHeight, FirstAtlasHeight);
         while (newHeight < needed)
             newHeight *= 2;
-        if (newHeight > LargestAtlasHeight || width > AtlasWidth) {
-            Log::Warning("No room for more letters");
+        if (newHeight > LargestAtlasHeight) {
+            fullInFrame = Clock::FrameNumber();
             return false;
         }
         // What is there keeps its rows from the bottom.
@@ -216,6 +169,20 @@ bool Font::Place(int width, int height, int& x, int& y)
     nextX += width + 1;
     rowHeight = std::max(rowHeight, height);
     return true;
+}
+
+// Not in the same frame: labels that were laid out in it count on their letters.
+void Font::StartAnewIfFull()
+{
+    if (!fullInFrame || *fullInFrame == Clock::FrameNumber())
+        return;
+    fullInFrame.reset();
+    glyphs.clear();
+    std::ranges::fill(distances, 0);
+    nextX = 0;
+    rowY = 0;
+    rowHeight = 0;
+    ++atlasRevision;
 }
 
 } // namespace Engine

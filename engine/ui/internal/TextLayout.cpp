@@ -5,80 +5,132 @@
 #include "engine/ui/internal/Font.h"
 
 #include <algorithm>
+#include <stdexcept>
+#include <unicode/ubrk.h>
 
 namespace Engine {
 
 namespace {
 
-constexpr char32_t NoBreakSpace = 0xA0;
+/// How gladly a line ends before a glyph.
+enum class LineEnd { Never, InsideWord, InsidePiece, Welcome };
 
-bool IsBlank(char32_t character)
+/// The bytes of the text before which Unicode lets a line end.
+std::vector<size_t> UnicodeLineEnds(std::string_view text)
 {
-    return Text::IsWhiteSpace(character);
+    UErrorCode status = U_ZERO_ERROR;
+    static UBreakIterator* const rules = ubrk_open(UBRK_LINE, "", nullptr, 0, &status);
+    const icu::LocalUTextPointer characters(utext_openUTF8(nullptr, text.data(), std::ssize(text), &status));
+    if (!rules || U_FAILURE(status))
+        throw std::runtime_error("The rules for the ends of lines can't be read");
+    ubrk_setUText(rules, characters.getAlias(), &status);
+    std::vector<size_t> ends;
+    for (int32_t end = ubrk_next(rules); end != UBRK_DONE; end = ubrk_next(rules))
+        ends.push_back(static_cast<size_t>(end));
+    return ends;
 }
 
-/// Scripts without blanks between words break between any two characters.
-bool IsIdeograph(char32_t character)
-{
-    return (character >= 0x2E80 && character <= 0x9FFF) || (character >= 0xAC00 && character <= 0xD7AF)
-        || (character >= 0xF900 && character <= 0xFAFF) || (character >= 0xFF00 && character <= 0xFFEF)
-        || (character >= 0x20000 && character <= 0x3FFFF);
-}
+/// What stands between two "\n".
+class Paragraph {
+public:
+    Paragraph(Font& font, std::string_view written, bool isMarked)
+        : isMarked(isMarked)
+    {
+        for (const char byte : written) {
+            if (byte == '\r')
+                marks.push_back(text.size());
+            else if (static_cast<unsigned char>(byte) >= ' ')
+                text += byte;
+        }
+        glyphs = font.Faces().Shape(text);
+    }
 
-/// Takes what stands from `first` on to a line of its own.
-void MoveToNextLine(std::vector<TextLayout::Line>& lines, size_t first)
-{
-    TextLayout::Line next;
-    auto& characters = lines.back().characters;
-    const float start = first < characters.size() ? characters[first].x : 0.0f;
-    for (size_t i = first; i < characters.size(); ++i)
-        next.characters.push_back({characters[i].code, characters[i].x - start});
-    characters.resize(first);
-    lines.push_back(std::move(next));
-}
+    size_t Count() const { return glyphs.size(); }
+
+    /// The first glyph of the line behind the one that begins at `first`.
+    size_t EndOfLine(size_t first, float width)
+    {
+        const size_t tooFar = FirstBeyond(first, width);
+        if (tooFar == Count())
+            return tooFar;
+        if (unicodeEnds.empty())
+            unicodeEnds = UnicodeLineEnds(text);
+        size_t best = tooFar;
+        for (size_t end = tooFar; end > first && EndBefore(best) != LineEnd::Welcome; --end) {
+            if (EndBefore(end) > EndBefore(best))
+                best = end;
+        }
+        return best;
+    }
+
+    LineEnd EndBefore(size_t glyph) const
+    {
+        if (glyph == Count())
+            return LineEnd::Welcome;
+        const size_t byte = glyphs[glyph].byte;
+        if (byte == glyphs[glyph - 1].byte || IsBlank(glyph))
+            return LineEnd::Never;
+        const bool isAllowed = std::ranges::binary_search(unicodeEnds, byte);
+        if (std::ranges::binary_search(marks, byte) || (isAllowed && (!isMarked || IsBlank(glyph - 1))))
+            return LineEnd::Welcome;
+        return isAllowed ? LineEnd::InsidePiece : LineEnd::InsideWord;
+    }
+
+    TextLayout::Line MakeLine(size_t first, size_t end) const
+    {
+        TextLayout::Line line;
+        float pen = 0.0f;
+        for (size_t i = first; i < end; ++i) {
+            line.characters.push_back({glyphs[i].glyph, Vector2{pen, 0.0f} + glyphs[i].offset, glyphs[i].advance});
+            pen += glyphs[i].advance;
+            if (!IsBlank(i))
+                line.width = pen;
+        }
+        return line;
+    }
+
+private:
+    /// Blanks may stand out, and so may a line's first glyph.
+    size_t FirstBeyond(size_t first, float width) const
+    {
+        float pen = 0.0f;
+        for (size_t i = first; i < Count() && width > 0.0f; ++i) {
+            pen += glyphs[i].advance;
+            if (pen > width && glyphs[i].byte > glyphs[first].byte && !IsBlank(i))
+                return i;
+        }
+        return Count();
+    }
+
+    bool IsBlank(size_t glyph) const
+    {
+        std::string_view rest = std::string_view(text).substr(glyphs[glyph].byte);
+        return Text::IsWhiteSpace(Text::TakeCharacter(rest));
+    }
+
+    const bool isMarked;
+    std::string text; // without control characters
+    std::vector<FontFaces::Shaped> glyphs;
+    // Bytes of the text, in order.
+    std::vector<size_t> marks;
+    std::vector<size_t> unicodeEnds;
+};
 
 } // namespace
 
 TextLayout::TextLayout(Font& font, std::string_view text, float width)
 {
-    lines.emplace_back();
-    float pen = 0.0f;
-    size_t wordStart = 0; // the last place where the line may end
-    while (!text.empty()) {
-        const char32_t code = Text::TakeCharacter(text);
-        if (code == U'\r')
-            continue;
-        if (code == U'\n') {
-            lines.emplace_back();
-            pen = 0.0f;
-            wordStart = 0;
-            continue;
-        }
-        auto& characters = lines.back().characters;
-        if (!characters.empty()) {
-            const char32_t before = characters.back().code;
-            pen += font.Kerning(before, code);
-            if ((IsBlank(before) && before != NoBreakSpace && !IsBlank(code)) || IsIdeograph(code)
-                || IsIdeograph(before))
-                wordStart = characters.size();
-        }
-        characters.push_back({code, pen});
-        pen += font.Find(code).advance;
-        if (width > 0.0f && pen > width && !IsBlank(code) && characters.size() > 1) {
-            const bool isWordTooLong = wordStart == 0;
-            hasBrokenWords |= isWordTooLong;
-            MoveToNextLine(lines, isWordTooLong ? characters.size() - 1 : wordStart);
-            const Character& last = lines.back().characters.back();
-            pen = last.x + font.Find(last.code).advance;
-            wordStart = 0;
-        }
-    }
-    for (Line& line : lines) {
-        for (const Character& character : line.characters) {
-            if (!IsBlank(character.code))
-                line.width = character.x + font.Find(character.code).advance;
-        }
-        size.x = std::max(size.x, line.width);
+    const bool isMarked = text.find('\r') != std::string_view::npos;
+    for (const std::string& written : Text::Split(text, '\n')) {
+        Paragraph paragraph(font, written, isMarked);
+        size_t first = 0;
+        do {
+            const size_t end = paragraph.EndOfLine(first, width);
+            hasBrokenWords |= paragraph.EndBefore(end) != LineEnd::Welcome;
+            lines.push_back(paragraph.MakeLine(first, end));
+            size.x = std::max(size.x, lines.back().width);
+            first = end;
+        } while (first < paragraph.Count());
     }
     size.y = font.Ascent() - font.Descent() + font.LineHeight() * static_cast<float>(lines.size() - 1);
 }
@@ -90,10 +142,10 @@ void TextLayout::AddLetters(
     for (const Line& line : lines) {
         const float indent = centersLines ? (size.x - line.width) * 0.5f : 0.0f;
         for (const Character& placed : line.characters) {
-            const Font::Glyph& glyph = font.Find(placed.code);
-            const Rect& picture = glyph.picture;
-            geometry.AddQuad({position.x + (indent + placed.x + picture.x) * fontSize, baseLine + picture.y * fontSize,
-                                 picture.width * fontSize, picture.height * fontSize},
+            const Font::Glyph& glyph = font.Find(placed.glyph);
+            const Vector2 corner = placed.pen + glyph.picture.Min();
+            geometry.AddQuad({position.x + (indent + corner.x) * fontSize, baseLine + corner.y * fontSize,
+                                 glyph.picture.width * fontSize, glyph.picture.height * fontSize},
                 font.TextureRect(glyph), color);
         }
         baseLine -= font.LineHeight() * fontSize;

@@ -1,5 +1,6 @@
 #include "meta/hud/internal/BoosterButtonFace.h"
 
+#include "assets/localization/L.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Image.h"
@@ -12,7 +13,7 @@ void BoosterButtonFace::Show(const IBooster& booster, int amount, bool isFree)
 {
     const bool isUnlocked = booster.IsUnlocked();
     lockedPivot->SetActive(!isUnlocked);
-    lockedLabel->SetText("Level " + std::to_string(booster.UnlocksAtLevel()));
+    lockedLabel->SetText(L::Format("Level {0}", booster.UnlocksAtLevel()));
     unlockedPivot->SetActive(isUnlocked);
     freePivot->SetActive(isFree);
     amountPivot->SetActive(!isFree && amount > 0);

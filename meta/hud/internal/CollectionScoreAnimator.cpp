@@ -24,7 +24,7 @@ Fibers::Routine CollectionScoreAnimator::Rise(int score)
         + area.Size() * Vector2{static_cast<float>(random.NextDouble()), static_cast<float>(random.NextDouble())};
     const float size = sizeBasedOnScore.Evaluate(static_cast<float>(score));
 
-    SceneObject& popUp = pool->GetInstance(collectionScorePrefab, GetSceneObject().Layer(), &GetTransform());
+    SceneObject& popUp = *pool->GetInstance(collectionScorePrefab, GetSceneObject().Layer(), &GetTransform());
     popUp.Find<TextLabel>()->SetText("+" + std::to_string(score));
     // It shrinks away: fading would lay out its letters anew in every frame.
     co_yield FiberAnimation::Animate(animationDuration, [&](float time) {

@@ -58,7 +58,7 @@ Fibers::Routine GoalCollectionAnimator::Fly(Handle<GoalObjectUI> goalIcon, float
 {
     // Icon and copy are parts of the same view as the animator, which alone steps this routine.
     co_yield FiberHelper::Wait(delay);
-    SceneObject& copy = pool->GetInstance(flyingGoalPrefab, GetSceneObject().Layer(), &GetTransform());
+    SceneObject& copy = *pool->GetInstance(flyingGoalPrefab, GetSceneObject().Layer(), &GetTransform());
     copy.FindBelow<Engine::TextureImage>()->SetTexture(goalIcon->icon->texture);
     co_yield FiberAnimation::Animate(animationDuration, [&](float time) {
         // A bow: sideways first, then up.

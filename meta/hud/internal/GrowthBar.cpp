@@ -1,5 +1,6 @@
 #include "meta/hud/internal/GrowthBar.h"
 
+#include "assets/localization/L.h"
 #include "engine/core/Clock.h"
 #include "engine/math/Numbers.h"
 #include "engine/types/TypeDescription.h"
@@ -30,7 +31,7 @@ void GrowthBar::LateUpdate()
     if (sizeShown != progression->SizeLevel()) {
         sizeShown = progression->SizeLevel();
         const bool isLargest = static_cast<size_t>(sizeShown) == progression->AllSizes().size();
-        label->SetText(isLargest ? "Max" : "Size " + std::to_string(sizeShown));
+        label->SetText(isLargest ? L::Get("Max") : L::Format("Size {0}", sizeShown));
     }
 }
 

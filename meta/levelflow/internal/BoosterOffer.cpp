@@ -1,5 +1,7 @@
 #include "meta/levelflow/internal/BoosterOffer.h"
 
+#include "assets/localization/L.h"
+#include "assets/localization/LocalizedStringFieldAttribute.h"
 #include "economy/inventory/IInventory.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
@@ -15,6 +17,8 @@
 
 namespace Client::ViewControllers {
 
+using KorvaneModules::Localization::LocalizedStringFieldAttribute;
+
 namespace {
 
 constexpr float PauseAfterPurchase = 0.1f; // seconds
@@ -28,15 +32,15 @@ void RefillBoostersView::ShowBooster(const std::string& boosterId, int amount, c
     const auto description = std::ranges::find(descriptions, boosterId, &BoosterDescription::boosterId);
     if (description == descriptions.end())
         return;
-    titleLabel->SetText(description->title);
-    descriptionLabel->SetText(description->text);
+    titleLabel->SetText(L::Get(description->title));
+    descriptionLabel->SetText(L::Get(description->text));
 }
 
 void RefillBoostersView::BoosterDescription::Describe(TypeDescription<BoosterDescription>& type)
 {
     type.Stored<&BoosterDescription::boosterId>("boosterId")
-        .Stored<&BoosterDescription::title>("title")
-        .Stored<&BoosterDescription::text>("text");
+        .Stored<&BoosterDescription::title>("title", LocalizedStringFieldAttribute())
+        .Stored<&BoosterDescription::text>("text", LocalizedStringFieldAttribute());
 }
 
 void RefillBoostersView::Describe(TypeDescription<RefillBoostersView>& type)

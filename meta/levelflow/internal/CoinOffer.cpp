@@ -1,13 +1,12 @@
 #include "meta/levelflow/internal/CoinOffer.h"
 
+#include "assets/localization/L.h"
 #include "economy/inventory/IInventory.h"
 #include "economy/items/Items.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/TextLabel.h"
-
-#include <fmt/format.h>
 
 namespace Client::ViewControllers {
 
@@ -25,7 +24,7 @@ void CoinOffer::Initialize(Ref<IInventory> playerInventory, int coins)
 {
     inventory = std::move(playerInventory);
     cost = coins;
-    costLabel->SetText(std::to_string(cost));
+    costLabel->SetText(L::FormatNumber(cost));
     ShowBalance();
     inventoryChanged = inventory->InventoryChanged().Subscribe([this](const auto&) { ShowBalance(); });
 }
@@ -35,9 +34,9 @@ void CoinOffer::ShowBalance()
     const int balance = inventory->GetAmount(Items::COINS);
     const bool isEnough = inventory->HasEnough(Items::COINS, cost);
     button->isInteractable = isEnough;
-    balanceLabel->SetText(fmt::format("Your coins: {}", balance));
+    balanceLabel->SetText(L::Format("Your coins: {0}", balance));
     balanceLabel->GetSceneObject().SetActive(isEnough);
-    shortfallLabel->SetText(fmt::format("Not enough coins: you have {}", balance));
+    shortfallLabel->SetText(L::Format("Not enough coins: you have {0}", balance));
     shortfallLabel->GetSceneObject().SetActive(!isEnough);
 }
 

@@ -1,5 +1,6 @@
 #include "meta/levelflow/internal/LevelCelebration.h"
 
+#include "assets/localization/L.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/TextLabel.h"
@@ -25,7 +26,7 @@ LevelCelebration::LevelCelebration(Ref<IViewPresenter> viewPresenter, Ref<IViews
 Fibers::Routine LevelCelebration::ShowUntilResolved()
 {
     OwnedView<MainLevelCompletedView> view(viewPresenter, *viewsInstanceFactory);
-    view->rewardAmountLabel->SetText(std::to_string(coinRewardAmount));
+    view->rewardAmountLabel->SetText(L::FormatNumber(coinRewardAmount));
     Quarlow::GameAudio::StopMusic();
     Quarlow::GameAudio::PlaySound(view->soundEffect);
 

@@ -1,5 +1,6 @@
 #include "meta/levelflow/internal/LivesOffer.h"
 
+#include "assets/localization/L.h"
 #include "economy/inventory/IInventory.h"
 #include "economy/inventory/InventoryFormatting.h"
 #include "economy/items/Items.h"
@@ -34,8 +35,9 @@ void LivesView::UpdateVisualState(const IInventory& inventory)
     refillNote->SetActive(canPay);
     shortfallNote->SetActive(!canPay);
     nextLifeLabel->GetSceneObject().SetActive(inventory.IsItemRegenerating(Items::LIVES));
-    nextLifeLabel->SetText("Next life in "
-        + InventoryFormatting::FormatTimeLeftFromSeconds(inventory.GetSecondsLeftUntilItemRegenerate(Items::LIVES)));
+    const int wait = inventory.GetSecondsLeftUntilItemRegenerate(Items::LIVES);
+    if (std::exchange(waitShown, wait) != wait)
+        nextLifeLabel->SetText(L::Format("Next life in {0}", InventoryFormatting::FormatTimeLeftFromSeconds(wait)));
     unlimitedTimeLabel->SetText(InventoryFormatting::FormatTimeLeftFromSeconds(seconds));
     amountLabel->SetText(std::to_string(amount));
 }

@@ -29,6 +29,9 @@ public:
     void UpdateVisualState(const IInventory& inventory);
 
     static void Describe(TypeDescription<LivesView>& type);
+
+private:
+    int waitShown = -1; // seconds until the next life
 };
 
 class LivesOffer final : public RefillLivesViewController {

@@ -1,3 +1,4 @@
+#include "assets/objects/MockedPools.h"
 #include "assets/objects/PersistentObjectPoolSystem.h"
 #include "assets/objects/PersistentPooledObject.h"
 #include "engine/scene/Scene.h"
@@ -37,7 +38,7 @@ struct Pool : testing::Test {
         toy->AddComponent<Spring>();
         Scene::CreateInTemplate("Key", *toy).SetActive(false);
     }
-    SceneObject& Take() { return pool->GetInstance(toy, -1, nullptr); }
+    SceneObject& Take() { return *pool->GetInstance(toy, -1, nullptr); }
     int Count() { return pool->GetAmountOfTemplateInstancesInPool(toy); }
 
     TestHost host;
@@ -61,14 +62,14 @@ TEST_F(Pool, HandsOutTheNewestIdleCopyUnlessANewOneIsAskedFor)
     pool->GetInstance(toy, -1, nullptr, true);
     EXPECT_EQ(Count(), 3);
     EXPECT_EQ(&Take(), &newer);
-    EXPECT_EQ(&pool->GetInstance<Spring>(toy, -1, nullptr).GetSceneObject(), &older);
+    EXPECT_EQ(&pool->GetInstance<Spring>(toy, -1, nullptr)->GetSceneObject(), &older);
     EXPECT_EQ(Count(), 3);
 }
 
 TEST_F(Pool, ACopyComesBackAsItWasAtFirst)
 {
     shelf.GetTransform().SetLocalScale({3.0f, 3.0f, 3.0f});
-    SceneObject& copy = pool->GetInstance(toy, -1, &shelf.GetTransform());
+    SceneObject& copy = *pool->GetInstance(toy, -1, &shelf.GetTransform());
     copy.GetTransform().SetLocalScale({5.0f, 1.0f, 1.0f});
     copy.GetTransform().SetLocalEulerAngles({0.0f, 40.0f, 0.0f});
     copy.GetTransform().SetLocalPosition({1.0f, 2.0f, 3.0f});
@@ -93,7 +94,7 @@ TEST_F(Pool, OnlyARealLayerIsSetAndThenOnAllBelow)
 {
     toy->SetLayerOfSubtree(4);
     for (const auto& [asked, given] : {std::pair{-1, 4}, {32, 4}, {0, 0}, {31, 31}}) {
-        const SceneObject& copy = pool->GetInstance(toy, asked, nullptr);
+        const SceneObject& copy = *pool->GetInstance(toy, asked, nullptr);
         EXPECT_EQ(copy.Layer(), given) << asked;
         EXPECT_EQ(copy.FindDescendant("Key")->Layer(), given) << asked;
     }
@@ -168,4 +169,13 @@ TEST_F(Pool, CountsCopiesOnlyWhileTrackingIsOn)
 
     system.poolTracker->ClearRecords();
     EXPECT_TRUE(records.IsEmpty());
+}
+
+TEST_F(Pool, TheMockedOnesHandOutNone)
+{
+    const PersistentObjectPoolSystem system(MakeRef<MockedPersistentObjectPoolsSessionInitializer>());
+    const Ref<IPersistentObjectPool> mocked = MockedPersistedObjectPoolsCache().GetOrCreate("toys", nullptr);
+    mocked->AddInstanceToPool(toy, true);
+    EXPECT_FALSE(mocked->GetInstance(toy, -1, nullptr));
+    EXPECT_FALSE(mocked->GetInstance<Spring>(toy, -1, nullptr));
 }

@@ -1,3 +1,5 @@
+#include "assets/localization/LocalizationSystemBuilder.h"
+#include "engine/device/DeviceFacts.h"
 #include "engine/render/Renderer.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Button.h"
@@ -20,16 +22,18 @@ struct ScreenShape {
     int width;
     int height;
     int notch;
+    SystemLanguage language = SystemLanguage::English;
 };
 
-constexpr ScreenShape Screens[] = {{540, 1168, 0}, {768, 1024, 0}, {540, 1168, 120}};
+constexpr ScreenShape Screens[] = {{540, 1168, 0}, {768, 1024, 0}, {540, 1168, 120},
+    {540, 1168, 0, SystemLanguage::German}, {540, 1168, 0, SystemLanguage::Japanese}};
 
 using FaultsOfALayout = InterfaceFixture;
 
 } // namespace
 
 // VIEW_SHEET=views.png ./test AllViews also saves all pictures on one sheet.
-TEST(AllViews, FitEveryScreenInEveryLookWithTheirLongestTexts)
+TEST(AllViews, FitEveryScreenAndLanguageInEveryLookWithTheirLongestTexts)
 {
     const char* const sheet = std::getenv("VIEW_SHEET");
     TestHost host({.withPictures = sheet != nullptr});
@@ -40,14 +44,16 @@ TEST(AllViews, FitEveryScreenInEveryLookWithTheirLongestTexts)
     for (const ScreenShape& screen : Screens) {
         Screen::SetSize(screen.width, screen.height);
         Screen::SetNotch(screen.notch);
+        DeviceFacts::Set({.language = screen.language});
+        const auto language = KorvaneModules::Localization::LocalizationSystemBuilder::BuildAlone();
         for (const std::string& path : paths) {
             ViewPreview preview(path);
             for (size_t look = 0; look < preview.LookCount(); ++look) {
                 const std::string name = preview.ShowLook(look);
                 host.Step();
                 for (const std::string& fault : LayoutFaults(preview.View())) {
-                    ADD_FAILURE() << fmt::format("{} {} ({} x {}, notch {}, look {} {})", path, fault, screen.width,
-                        screen.height, screen.notch, look + 1, name);
+                    ADD_FAILURE() << fmt::format("{} {} ({} x {}, notch {}, {}, look {} {})", path, fault, screen.width,
+                        screen.height, screen.notch, NameOf(screen.language), look + 1, name);
                 }
                 if (sheet)
                     pictures.push_back(MakeRef<Texture>(screen.width, screen.height, Renderer::ReadScreen().Pixels()));

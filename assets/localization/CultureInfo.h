@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+namespace KorvaneModules::Localization {
+
+/// How a country writes numbers and dates. As it is made it belongs to none.
+struct CultureInfo {
+    /// "de-DE"
+    std::string Name;
+    std::string NumberGroupSeparator = ",";
+    /// As `DateTime::ToText` takes it.
+    std::string ShortDatePattern = "MM/dd/yyyy";
+};
+
+} // namespace KorvaneModules::Localization
