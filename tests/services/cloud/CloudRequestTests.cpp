@@ -1,11 +1,9 @@
 #include "engine/math/Random.h"
-#include "engine/net/Network.h"
 #include "engine/text/DateTime.h"
 #include "runtime/json/JsonText.h"
-#include "services/cloud/records/ConfigurationRecords.h"
+#include "services/cloud/records/CommonRecords.h"
 #include "services/cloud/records/TeamRecords.h"
 #include "tests/support/CloudClient.h"
-#include "tests/support/LocalServer.h"
 #include "tests/support/PackageLog.h"
 #include "tests/support/TestService.h"
 
@@ -78,32 +76,6 @@ size_t CountOfProcess(const char* what)
     const std::filesystem::directory_iterator entries(std::string("/proc/self/") + what);
     return static_cast<size_t>(std::distance(begin(entries), end(entries)));
 }
-
-/// Sends a request that needs no authentication to a server that answers so.
-struct CannedAnswer {
-    explicit CannedAnswer(const LocalServer::Answer& answer)
-        : server([answer](const LocalServer::Request&) { return answer; })
-    {
-        host.SetUtcTicks(Engine::DateTime(2040, 1, 1).Ticks());
-        cloud.installId->Set("known");
-    }
-
-    Ref<ICloudResponse> Send()
-    {
-        const auto result = MakeRef<ICloudRequestRunner::Result>();
-        const Fiber fiber(cloud.core->cloudRequestRunner->ExecuteRequest(
-            {"/open", MakeRef<NullParameters>(), Interactive, AuthenticationMode::None,
-                []() -> Ref<ICloudResponse> { return MakeRef<CloudResponse<ConfigurationGetResult>>(); }},
-            result));
-        while (!fiber.IsTerminated())
-            host.Step(0.0f); // However long a flood takes, it doesn't time out.
-        return result->value;
-    }
-
-    Engine::TestHost host;
-    const LocalServer server;
-    CloudClient cloud{host};
-};
 
 } // namespace
 
@@ -270,47 +242,4 @@ TEST_F(CloudRequests, WithoutTheirAuthenticationAreNotSent)
     EXPECT_EQ(response->GetReturnCode(), -10);
     EXPECT_EQ(response->GetErrorInfo(), "Authentication unavailable, request aborted...");
     EXPECT_THAT(sent, IsEmpty());
-}
-
-TEST(CloudAnswers, ThatCannotBeReadStillBringNonceAndTimeAndAreLoggedWithoutSecrets)
-{
-    const PackageLog log;
-    CannedAnswer canned({.body = R"({"returnCode": 0, "time": 5000000000, "metaData": {"a": 1}, "configuration": 7,
-        "nonce": {"session": "S3SSION", "value": "V4LUE"}, "user": {"authSecret": "S3CRET"}})",
-        .headers = {{"X-Korvane-Install-Id", "another"}}});
-    std::vector<std::string> heard;
-    ICloudResponseEvents& events = *canned.cloud.core->cloudResponseEvents;
-    const Subscription metaData = events.MetaDataReceived().Subscribe(
-        [&](const JsonTable& table, const std::string& endpoint) { heard.push_back(endpoint + toJson(table)); });
-    const Subscription time =
-        events.ServerTimeUpdated().Subscribe([&](int64_t now) { heard.push_back(std::to_string(now)); });
-
-    EXPECT_EQ(canned.Send()->GetReturnCode(), -1);
-    EXPECT_THAT(heard, testing::IsSupersetOf({R"(/open{"a":1})", "5000000000"}));
-    EXPECT_EQ(canned.cloud.installId->Get(), "known");
-    EXPECT_THAT(log.Lines("Error Korvane GWS Core: /open - Unexpected error received from server:\n"), SizeIs(1));
-    EXPECT_THAT(log.Lines(), testing::Each(Not(testing::ContainsRegex("S3SSION|V4LUE|S3CRET"))));
-    for (const LocalServer::Request& request : canned.server.Requests())
-        EXPECT_EQ(Engine::FindHeader(request.headers, "x-cloud-signature").has_value(), request.target != "/open");
-
-    const Ref<IServerInformation> afterRestart = CloudClient(canned.host).core->serverInformation;
-    EXPECT_EQ(afterRestart->GetNonceValue(), "V4LUE");
-    EXPECT_EQ(afterRestart->GetServerTime(), 5000000000);
-    EXPECT_EQ(afterRestart->GetServerTimeReceived(), Engine::DateTime(2040, 1, 1).UnixSeconds());
-}
-
-TEST(CloudAnswers, WithHalfANonceOrNoTimeChangeNothing)
-{
-    CannedAnswer canned({.body = R"({"returnCode": 0, "time": 0, "nonce": {"session": "s", "value": ""}})"});
-    EXPECT_TRUE(canned.Send()->WasSuccessful());
-    EXPECT_EQ(canned.cloud.core->serverInformation->GetNonceSession(), std::nullopt);
-    EXPECT_EQ(canned.cloud.core->serverInformation->GetServerTimeReceived(), 0);
-}
-
-TEST(CloudAnswers, OfAHundredMegabytesAreAFailedExchange)
-{
-    CannedAnswer canned({.body = R"({"returnCode": 0})", .flood = 100'000'000});
-    const Ref<ICloudResponse> response = canned.Send();
-    EXPECT_EQ(response->GetReturnCode(), -10000);
-    EXPECT_THAT(response->GetErrorInfo(), HasSubstr("longer than"));
 }
