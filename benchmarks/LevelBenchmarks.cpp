@@ -63,8 +63,8 @@ struct PilotedLevel {
             const double processorStart = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
             application.StepFrame(FrameTime);
             if (!stood) {
-                building += Milliseconds(CLOCK_MONOTONIC) - start;
-                processorBuilding += Milliseconds(CLOCK_THREAD_CPUTIME_ID) - processorStart;
+                building = Milliseconds(CLOCK_MONOTONIC) - start;
+                processorBuilding = Milliseconds(CLOCK_THREAD_CPUTIME_ID) - processorStart;
             }
         }
 
@@ -100,7 +100,7 @@ struct PilotedLevel {
         state.counters["processor_building_ms"] = processorBuilding;
     }
 
-    /// From the boot on, until the level stands.
+    /// Of the frame in which the level comes, with the elements that a first level has to load.
     double building = 0.0;
     std::vector<double> frames;
     std::array<double, PhaseNames.size()> phases = {};

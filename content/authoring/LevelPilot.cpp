@@ -34,6 +34,7 @@ constexpr int FramesOfGrudge = 600; // after which what was given up gets anothe
 constexpr float GoalBonus = 4.0f; // units that a goal may be further away than other things
 constexpr float GrownGoalBonus = 100.0f; // the same, once all goals fit
 constexpr float BombMargin = 0.8f; // beyond the hole's edge
+constexpr float DaringBombMargin = 0.25f; // for the last things, which have rolled up to a bomb
 constexpr float NearestToWalls = 0.76f; // of the hole's radius: its edge slips under the border
 constexpr float Sunk = -0.3f; // height below which a thing needs no more help
 constexpr float Far = std::numeric_limits<float>::infinity();
@@ -51,7 +52,7 @@ Vector3 MiddleOf(const Element& element)
 /// How far the hole has to go to each place of the level, on a grid of half cells.
 class Distances {
 public:
-    Distances(IWorld& world, Vector2 hole, float radius, const std::vector<Vector2>& bombs)
+    Distances(IWorld& world, Vector2 hole, float radius, const std::vector<Vector2>& bombs, float bombMargin)
         : columns(world.Width() * PerCell)
         , rows(world.Height() * PerCell)
         , places(static_cast<size_t>(columns) * static_cast<size_t>(rows))
@@ -72,7 +73,7 @@ public:
                         toll = Toll;
                 }
                 for (const Vector2 bomb : bombs) {
-                    const float depth = radius + BombMargin - Distance(MiddleOfPlace({x, y}), bomb);
+                    const float depth = radius + bombMargin - Distance(MiddleOfPlace({x, y}), bomb);
                     if (depth > 0.0f)
                         toll += Toll * (1.0f + depth);
                 }
@@ -169,7 +170,7 @@ private:
 
 } // namespace
 
-void LevelPilot::Plan(ILevelPlayServices& level)
+void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
 {
     const float size = level.HoleSizeProgression().CurrentSize();
     std::vector<Vector2> bombs;
@@ -188,7 +189,7 @@ void LevelPilot::Plan(ILevelPlayServices& level)
             wanted.push_back(element);
     }
 
-    Distances distances(level.World(), OnGround(level.Hole().WorldPosition()), size * 0.5f, bombs);
+    Distances distances(level.World(), OnGround(level.Hole().WorldPosition()), size * 0.5f, bombs, bombMargin);
     const Handle<Element> before = std::exchange(target, nullptr);
     float best = Far;
     Coord end;
@@ -209,12 +210,13 @@ void LevelPilot::Plan(ILevelPlayServices& level)
         framesOnTarget = 0;
     way.clear();
     if (!target) {
+        isDaring = !wanted.empty();
         givenUp.clear();
         return;
     }
     way = distances.WayBackFrom(end);
     const Vector2 middle = OnGround(MiddleOf(*target));
-    if (std::ranges::none_of(bombs, [&](Vector2 bomb) { return Distance(bomb, middle) < size * 0.5f + BombMargin; }))
+    if (std::ranges::none_of(bombs, [&](Vector2 bomb) { return Distance(bomb, middle) < size * 0.5f + bombMargin; }))
         way.insert(way.begin(), middle);
 }
 
@@ -230,7 +232,7 @@ Vector2 LevelPilot::Steer(ILevelPlayServices& level)
     if (--framesToForgive == 0)
         givenUp.clear();
     if (--framesToPlan < 0) {
-        Plan(level);
+        Plan(level, isDaring ? DaringBombMargin : BombMargin);
         framesToPlan = FramesBetweenPlans;
     }
     if (way.empty())

@@ -21,11 +21,12 @@ public:
     Engine::Vector2 Steer(KorvaneModules::Quarlow::ILevelPlayServices& level);
 
 private:
-    void Plan(KorvaneModules::Quarlow::ILevelPlayServices& level);
+    void Plan(KorvaneModules::Quarlow::ILevelPlayServices& level, float bombMargin);
 
     Engine::Handle<KorvaneModules::Quarlow::Element> target;
     std::vector<Engine::Vector2> way; // from its end back to the hole
     std::vector<Engine::Handle<KorvaneModules::Quarlow::Element>> givenUp; // the last few that wouldn't go in
+    bool isDaring = false; // all that is left lies close to bombs
     int framesOnTarget = 0;
     int framesToPlan = 0;
     int framesToForgive = 0;

@@ -74,6 +74,14 @@ Vector4 ToVector4(Color color, float factor = 1.0f)
     return {color.r * factor, color.g * factor, color.b * factor, 1.0f};
 }
 
+/// In a stack each thing hides most of the one below, which then is never worked out.
+void PutNearestFirst(std::vector<MeshInstance>& instances, Vector3 forward)
+{
+    std::ranges::sort(instances, {}, [forward](const MeshInstance& instance) {
+        return Dot({instance.rows[3], instance.rows[7], instance.rows[11]}, forward);
+    });
+}
+
 } // namespace
 
 WorldDrawer::WorldDrawer(Shaders& shaders, bool simple)
@@ -293,6 +301,8 @@ void WorldDrawer::Run(const Call& call, Renderer::Statistics& statistics)
 void WorldDrawer::Draw(const Camera& camera, RenderList& list, Renderer::Statistics& statistics)
 {
     Gather(camera, list);
+    for (size_t i = 0; i < groupCount; ++i)
+        PutNearestFirst(groups[i].instances, camera.GetTransform().Forward());
 
     instances.clear();
     std::vector<Call> calls;
