@@ -2,14 +2,40 @@
 
 #include "composition/DIContainer.h"
 #include "engine/scene/Scene.h"
+#include "level/databases/CustomClientMetaData.h"
+#include "level/databases/EditorLevelDatabaseFromSources.h"
+#include "level/databases/LevelAssetDatabaseWithSources.h"
 #include "level/databases/LevelFiles.h"
+#include "level/databases/QuarlowLevel.h"
 #include "level/progression/LevelProgression.h"
 #include "level/runner/LevelTypeCompletedResolver.h"
 #include "meta/mainflow/VisualReminders.h"
 
 #include <algorithm>
 
+using namespace KorvaneModules::LevelAssetFramework;
 using namespace KorvaneModules::Quarlow;
+using Engine::MakeRef;
+using Engine::Ref;
+
+namespace {
+
+class OneLevel final : public ILevelAssetDatabaseGetter {
+public:
+    explicit OneLevel(const Ref<QuarlowLevel>& level)
+    {
+        const auto sources = MakeRef<MainLevelAssetDatabaseWithSources>();
+        sources->mainLevels = {level};
+        database = MakeRef<EditorLevelDatabaseFromSources>(
+            sources, MakeRef<Client::LevelAssetDatabase::CustomMetaDataExtractor>());
+    }
+    Ref<ILevelAssetDatabase> Get(std::string_view) override { return database; }
+
+private:
+    Ref<ILevelAssetDatabase> database;
+};
+
+} // namespace
 
 GuestBoot& GuestBoot::StartAt(const std::string& levelName)
 {
@@ -18,6 +44,20 @@ GuestBoot& GuestBoot::StartAt(const std::string& levelName)
     GuestBoot& boot = Engine::Scene::Create("Boot").AddComponent<GuestBoot>();
     boot.firstLevelNumber = 1 + static_cast<int>(std::ranges::find(names, levelName) - names.begin());
     return boot;
+}
+
+GuestBoot& GuestBoot::StartWith(Ref<QuarlowLevel> level)
+{
+    GuestBoot& boot = Engine::Scene::Create("Boot").AddComponent<GuestBoot>();
+    boot.onlyLevel = std::move(level);
+    return boot;
+}
+
+void GuestBoot::ConfigureDI(IDIConfiguration& configuration, DIContainer& diContainer)
+{
+    Boot_DI::ConfigureDI(configuration, diContainer);
+    if (onlyLevel)
+        configuration.ForAll().WhenInjecting<ILevelAssetDatabaseGetter>().UseObject(MakeRef<OneLevel>(onlyLevel));
 }
 
 Fibers::Routine GuestBoot::LoadAssets(DIContainer* diContainer)

@@ -6,6 +6,7 @@
 #include "boot/GuestBoot.h"
 #include "boot/OutsideWorld.h"
 #include "boot/ScriptOrders.h"
+#include "boot/SceneGuest.h"
 #include "boot/Switches.h"
 #include "boot/ThrowawayState.h"
 #include "engine/core/MachineTime.h"
@@ -38,7 +39,7 @@ int Run(const Switches& switches, void (*startFirstScene)())
     if (settings.display == Engine::ApplicationSettings::Display::Window && !Engine::Window::HasDisplay())
         throw std::runtime_error(NoDisplay);
     std::optional<ThrowawayState> guest;
-    if (!switches.level.empty())
+    if (!switches.level.empty() || !switches.scene.empty())
         guest.emplace(ThrowawayState::Content::Empty);
     else if (!switches.home.empty())
         Engine::Folders::SetPersistent(switches.home);
@@ -61,7 +62,9 @@ int Run(const Switches& switches, void (*startFirstScene)())
     outside.emplace(switches.service);
     if (settings.display != Engine::ApplicationSettings::Display::Window && !player)
         Engine::Alert::SetUnattended();
-    if (switches.level.empty())
+    if (!switches.scene.empty())
+        SceneGuest::Play(switches.scene);
+    else if (switches.level.empty())
         startFirstScene();
     else
         GuestBoot::StartAt(switches.level);

@@ -12,6 +12,7 @@ using Engine::ApplicationSettings;
 const std::string_view Switches::Help = R"(./play [SWITCH]...
 
   --level NAME            plays from that level on, as a guest of whom nothing is kept; a file of data/LevelRecipes
+  --scene NAME            the same for one recipe as it stands, not baked; also any path below data/
   --offscreen             without a window
   --size WIDTHxHEIGHT     of the screen in pixels, 540x1168 unless given
   --notch PIXELS          that a notch takes at the top of the screen
@@ -104,6 +105,8 @@ Switches Switches::Read(std::span<const char* const> arguments)
                 Misused(name, "a number of pixels", text);
         } else if (name == "--home") {
             switches.home = value("a folder");
+        } else if (name == "--scene") {
+            switches.scene = value("the name of a recipe");
         } else if (name == "--level") {
             switches.level = value("the name of a level");
         } else if (name == "--script") {

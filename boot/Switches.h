@@ -18,6 +18,8 @@ struct Switches {
     std::string home;
     /// Empty: the whole game.
     std::string level;
+    /// A recipe that is played without being baked; or empty.
+    std::string scene;
     /// Empty: nobody plays but the player.
     std::string script;
     /// Who stands in for the outside: an address, "own", "none", or "settings" for nobody in between.

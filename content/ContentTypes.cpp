@@ -1,6 +1,7 @@
 #include "content/ContentTypes.h"
 
 #include "content/authoring/AuthoringTypes.h"
+#include "content/grid/GridTypes.h"
 #include "content/ground/GroundTypes.h"
 #include "content/props/PropTypes.h"
 #include "engine/types/Types.h"
@@ -14,4 +15,5 @@ void RegisterContentTypes()
     Engine::TypeModule& content = Types::AddModule("com.vudaradidave.quarlow-content");
     RegisterGroundTypes(content);
     RegisterPropTypes(content);
+    RegisterGridTypes(content);
 }

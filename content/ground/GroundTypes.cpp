@@ -1,7 +1,10 @@
 #include "content/ground/GroundTypes.h"
 
 #include "content/ground/AroundLevelGroundMesh.h"
+#include "content/ground/AroundLevelTile.h"
+#include "content/ground/AroundLevelTilesSystem.h"
 #include "content/ground/CircularPatch.h"
+#include "content/ground/GridMesh.h"
 #include "content/ground/LevelGroundColliders.h"
 #include "content/ground/LevelGroundMesh.h"
 #include "content/ground/MapPatch.h"
@@ -20,5 +23,8 @@ void RegisterGroundTypes(Engine::TypeModule& module)
     module.Add<VisualLevelEdge, VisualLevelThemeSystem>();
     module.Add<::Client::Meshes::LevelGroundMesh, ::Client::Meshes::AroundLevelGroundMesh,
         ::Client::Meshes::LevelGroundColliders>();
+    using Tile = ::Client::Meshes::AroundLevelTile;
+    module.Add<::Client::Meshes::GridMesh, Tile::AroundTileRole, Tile::AroundTileTexture, Tile,
+        ::Client::Meshes::AroundLevelTilesSystem>();
     module.Add<MapPatch, CircularPatch, RectangularPatch, PatchRim>();
 }

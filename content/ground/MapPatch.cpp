@@ -26,6 +26,7 @@ void MapPatch::GenerateMesh()
     mesh->Clear();
     builder.ApplyToMesh(*mesh);
     mesh->RecomputeNormals();
+    mesh->RecomputeTangents();
     isDirty = true;
 }
 

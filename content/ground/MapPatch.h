@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/render/Mesh.h"
+#include "engine/scene/Editing.h"
 #include "level/world/ElementComponent.h"
 
 class MeshBuilder;
@@ -9,7 +10,7 @@ namespace Code::Client::Quarlow {
 
 /// A flat piece of another ground that lies on the level's. It builds its own mesh from its size.
 /// Needs a `MeshDrawer` beside it.
-class MapPatch : public ElementComponent {
+class MapPatch : public ElementComponent, public Engine::IFollowsEdits {
 public:
     /// Seen from the next late update on.
     void GenerateMesh();
@@ -17,6 +18,7 @@ public:
 
     void Enabled() override;
     void LateUpdate() override;
+    void FieldChanged() override { GenerateMesh(); }
 
     static void Describe(TypeDescription<MapPatch>& type);
 

@@ -31,6 +31,11 @@ void WaterArea::Start()
         splashes->ratePerUnit = 0.0f;
         splashes->Play();
     }
+    FitTrigger();
+}
+
+void WaterArea::FitTrigger()
+{
     GetSceneObject().Find<Engine::SphereCollider>()->SetRadius(GetSceneObject().Find<CircularPatch>()->radius);
 }
 

@@ -110,6 +110,14 @@ void WaterAreaFloater::Update()
         settings->particleSizeScale * std::clamp(GetElement().xzBoundingCircle.radius, 0.1f, 0.8f));
 }
 
+void WaterAreaFloater::DrawOverlay()
+{
+    if (!waterArea)
+        return;
+    Engine::Overlay::SetColor({1.0f, 0.0f, 0.0f, 0.1f});
+    Engine::Overlay::Sphere(GetTransform().Position(), 0.5f);
+}
+
 void WaterAreaFloater::Describe(Engine::TypeDescription<WaterAreaFloater>& type)
 {
     type.Is<ElementComponent>()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/Overlay.h"
 #include "level/world/ElementComponent.h"
 
 namespace Engine {
@@ -10,7 +11,7 @@ class BouyancySettings;
 class WaterArea;
 
 /// Lets an element float. The world gives one to each element that can fall; it is switched on only in water.
-class WaterAreaFloater final : public ::Code::Client::Quarlow::ElementComponent {
+class WaterAreaFloater final : public ::Code::Client::Quarlow::ElementComponent, public Engine::IDrawsOverlay {
 public:
     Engine::Ref<BouyancySettings> settings;
     /// How deep it sits: 0 on the surface, 1 fully under. Not above 0: what the settings say.
@@ -23,6 +24,7 @@ public:
     void Created() override;
     void Step() override;
     void Update() override;
+    void DrawOverlay() override;
 
     static void Describe(Engine::TypeDescription<WaterAreaFloater>& type);
 

@@ -257,7 +257,7 @@ void Window::Surface::HandleMouse(const SDL_Event& event)
     mouseHeld = isDown;
     const Vector2 position = ToScreen(static_cast<float>(event.button.x), static_cast<float>(event.button.y));
     if (isDown)
-        Input::Current().PostFingerDown(0, position);
+        Input::Current().PostFingerDown(0, position, true);
     else
         Input::Current().PostFingerUp(0, position);
 }

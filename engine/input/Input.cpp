@@ -217,9 +217,9 @@ float Input::VerticalAxis()
         - static_cast<float>(IsHeld(Key::Down) || IsHeld(Key::S));
 }
 
-void Input::PostFingerDown(int id, Vector2 position)
+void Input::PostFingerDown(int id, Vector2 position, bool isSimulated)
 {
-    state->posted.push_back({Posted::Kind::FingerDown, {id, position}});
+    state->posted.push_back({Posted::Kind::FingerDown, {id, position, false, isSimulated}});
 }
 
 void Input::PostFingerMove(int id, Vector2 position)

@@ -75,6 +75,7 @@ struct Finger {
     int id = 0;
     Vector2 position; // pixels from the bottom left
     bool cancelled = false; // only at the end of a touch: it was taken away
+    bool isSimulated = false; // only at its beginning: it is the mouse
 };
 
 enum class FingerChange { Down, Moved, Up };
@@ -128,7 +129,7 @@ public:
     static float VerticalAxis();
 
     // From the window, a script or a test; they take effect with the next frame.
-    void PostFingerDown(int id, Vector2 position);
+    void PostFingerDown(int id, Vector2 position, bool isSimulated = false);
     void PostFingerMove(int id, Vector2 position);
     void PostFingerUp(int id, Vector2 position, bool cancelled = false);
     void PostKey(Key key, bool down);

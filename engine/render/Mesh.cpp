@@ -134,6 +134,7 @@ void Mesh::Clear()
 {
     vertices.clear();
     normals.clear();
+    tangents.clear();
     colors.clear();
     textureCoordinates.clear();
     triangles.assign(1, {});
@@ -159,6 +160,36 @@ void Mesh::RecomputeNormals()
         normal = length > 0.0f ? normal / length : Vector3::Up;
     }
     MarkChanged();
+}
+
+void Mesh::RecomputeTangents()
+{
+    tangents.clear();
+    if (normals.size() != vertices.size() || textureCoordinates.size() != vertices.size())
+        return;
+    std::vector<Vector3> alongX(vertices.size());
+    std::vector<Vector3> alongY(vertices.size());
+    for (const std::vector<uint32_t>& indices : triangles) {
+        for (size_t i = 0; i + 2 < indices.size(); i += 3) {
+            const Vector3 first = vertices[indices[i + 1]] - vertices[indices[i]];
+            const Vector3 second = vertices[indices[i + 2]] - vertices[indices[i]];
+            const Vector2 firstInPicture = textureCoordinates[indices[i + 1]] - textureCoordinates[indices[i]];
+            const Vector2 secondInPicture = textureCoordinates[indices[i + 2]] - textureCoordinates[indices[i]];
+            const float area = firstInPicture.x * secondInPicture.y - secondInPicture.x * firstInPicture.y;
+            if (area == 0.0f)
+                continue;
+            for (size_t corner = i; corner < i + 3; ++corner) {
+                alongX[indices[corner]] += (first * secondInPicture.y - second * firstInPicture.y) / area;
+                alongY[indices[corner]] += (second * firstInPicture.x - first * secondInPicture.x) / area;
+            }
+        }
+    }
+    for (size_t i = 0; i < vertices.size(); ++i) {
+        const Vector3 flat = (alongX[i] - normals[i] * Dot(normals[i], alongX[i])).Normalized();
+        const Vector3 tangent = flat == Vector3::Zero ? Vector3::Right : flat;
+        const bool isMirrored = Dot(Cross(tangent, normals[i]), alongY[i]) < 0.0f;
+        tangents.push_back({tangent.x, tangent.y, tangent.z, isMirrored ? -1.0f : 1.0f});
+    }
 }
 
 void Mesh::RecomputeBounds()

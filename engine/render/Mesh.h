@@ -4,6 +4,7 @@
 #include "engine/math/Color.h"
 #include "engine/math/Vector2.h"
 #include "engine/math/Vector3.h"
+#include "engine/math/Vector4.h"
 #include "engine/resources/DataAsset.h"
 
 #include <cstdint>
@@ -28,6 +29,8 @@ public:
 
     const std::vector<Vector3>& Vertices() const { return vertices; }
     const std::vector<Vector3>& Normals() const { return normals; }
+    /// Where the texture's x runs along the surface; w is -1 where the picture is mirrored. No shader reads them.
+    const std::vector<Vector4>& Tangents() const { return tangents; }
     const std::vector<Color>& Colors() const { return colors; }
     const std::vector<Vector2>& TextureCoordinates() const { return textureCoordinates; }
     int SubMeshCount() const { return static_cast<int>(triangles.size()); }
@@ -44,6 +47,8 @@ public:
     void Clear();
 
     void RecomputeNormals();
+    /// There are none without normals and texture coordinates.
+    void RecomputeTangents();
     void RecomputeBounds();
     const Box& Bounds() const { return bounds; }
     void SetBounds(const Box& value);
@@ -64,6 +69,7 @@ private:
 
     std::vector<Vector3> vertices;
     std::vector<Vector3> normals;
+    std::vector<Vector4> tangents;
     std::vector<Color> colors;
     std::vector<Vector2> textureCoordinates;
     std::vector<std::vector<uint32_t>> triangles = {{}};

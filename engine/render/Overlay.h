@@ -17,7 +17,7 @@ public:
     virtual ~IDrawsOverlay() = default;
     virtual void DrawOverlay() { }
     /// After `DrawOverlay`.
-    virtual void DrawOverlayWhenSelected() = 0;
+    virtual void DrawOverlayWhenSelected() { }
 };
 
 /// Shapes over the picture, for one frame, in the colour and the frame that were set last. Development builds only.

@@ -2,6 +2,7 @@
 
 #include "engine/types/TypeModule.h"
 #include "level/collection/BombCollectionHandlingSystem.h"
+#include "level/collection/GoalTrigger.h"
 #include "level/collection/SizeBasedHoleSizeIncreaser.h"
 #include "level/collection/SizeBasedScoreSettings.h"
 
@@ -10,7 +11,7 @@ namespace KorvaneModules::Quarlow {
 void RegisterCollectionTypes(Engine::TypeModule& module)
 {
     module.Add<::Client::Quarlow::SizeBasedScoreRule, ::Client::Quarlow::SizeBasedScoreSettings>();
-    module.Add<::Client::SizeBasedHoleSizeIncreaserComponent, ::Client::LoseLevelOnCollection>();
+    module.Add<::Client::SizeBasedHoleSizeIncreaserComponent, ::Client::LoseLevelOnCollection, ::Client::Quarlow::GoalTrigger>();
 }
 
 } // namespace KorvaneModules::Quarlow

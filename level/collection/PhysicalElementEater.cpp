@@ -8,8 +8,6 @@
 #include "level/world/IWorld.h"
 #include "level/world/PhysicalElement.h"
 
-#include <algorithm>
-
 namespace Client {
 
 using KorvaneModules::Quarlow::PhysicalElement;
@@ -20,8 +18,7 @@ bool IsBelowGround(const KorvaneModules::Quarlow::Element& element)
 {
     const Transform& transform = element.GetTransform();
     return transform.Position().y <= 0.0f
-        && std::ranges::all_of(KorvaneModules::Quarlow::BoundsExtensions::GetWorldCorners(element.bounds, transform),
-            [](Vector3 corner) { return corner.y <= 0.0f; });
+        && KorvaneModules::Quarlow::BoundsExtensions::IsBelowGround(element.bounds, transform);
 }
 
 } // namespace

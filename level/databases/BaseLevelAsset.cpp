@@ -19,7 +19,7 @@ Ref<LevelData> BaseLevelAsset::DeserializeSafely(std::string_view json)
 
 void BaseLevelAsset::Describe(TypeDescription<BaseLevelAsset>& type)
 {
-    type.Is<Engine::DataAsset, ILevelAsset>()
+    type.Is<Engine::DataAsset, ILevelAsset, ISerializableLevel>()
         .Stored<&BaseLevelAsset::levelDataJSON>("levelDataJSON")
         .Stored<&BaseLevelAsset::contentHash>("contentHash");
 }

@@ -18,6 +18,9 @@ public:
     EditorLevelDatabaseFromSources(
         Ref<LevelAssetDatabaseWithSources> database, Ref<ILevelMetaDataExtractor> metaDataExtractor);
 
+    /// For editing tools.
+    const Ref<LevelAssetDatabaseWithSources>& Database() const { return database; }
+
     const std::string& Id() const override { return id; }
     int NumAvailable() const override;
     int GetRevision() const override { return 0; }

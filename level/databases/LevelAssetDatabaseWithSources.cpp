@@ -84,7 +84,13 @@ void LevelAssetDatabaseWithSources::ReorderMainLevels(std::vector<Ref<BaseLevelA
 
 void LevelAssetDatabaseWithSources::BakeMetaData(const ILevelMetaDataExtractor& metaDataExtractor)
 {
-    bakedMetaData = metaDataExtractor.CreateDatabaseMetaDataInstance();
+    bakedMetaData = DatabaseMetaDataUtilityForEditor::Bake(*this, metaDataExtractor);
+}
+
+Ref<LevelAssetDatabaseMetaData> DatabaseMetaDataUtilityForEditor::Bake(
+    const LevelAssetDatabaseWithSources&, const ILevelMetaDataExtractor& metaDataExtractor)
+{
+    return metaDataExtractor.CreateDatabaseMetaDataInstance();
 }
 
 void LevelAssetDatabaseWithSources::Describe(TypeDescription<LevelAssetDatabaseWithSources>& type)

@@ -18,14 +18,35 @@ struct DirectLevelAssetReferenceWithIndex {
 };
 
 /// Levels that take the places of some main levels for those who ask for this track.
-struct LevelAssetDatabaseTrack {
+class ILevelAssetDatabaseTrack {
+public:
+    virtual ~ILevelAssetDatabaseTrack() = default;
+
+    virtual const std::string& Id() const = 0;
+    /// None when the track leaves that index alone.
+    virtual Ref<BaseLevelAsset> GetAsset(int index) const = 0;
+    virtual bool HasEntryWithIndex(int index) const = 0;
+};
+
+class LevelAssetDatabaseTrack final : public ILevelAssetDatabaseTrack {
+public:
     std::string id;
     /// Of two for one index the first counts.
     std::vector<DirectLevelAssetReferenceWithIndex> levelsAtIndices;
 
-    /// None when the track leaves that index alone.
-    Ref<BaseLevelAsset> GetAsset(int index) const;
-    bool HasEntryWithIndex(int index) const { return static_cast<bool>(GetAsset(index)); }
+    LevelAssetDatabaseTrack() = default;
+    LevelAssetDatabaseTrack(std::string id, std::vector<DirectLevelAssetReferenceWithIndex> levelsAtIndices)
+        : id(std::move(id))
+        , levelsAtIndices(std::move(levelsAtIndices))
+    {
+    }
+
+    void SetId(std::string value) { id = std::move(value); }
+    void ResetLevelList(std::vector<DirectLevelAssetReferenceWithIndex> newList) { levelsAtIndices = std::move(newList); }
+
+    const std::string& Id() const override { return id; }
+    Ref<BaseLevelAsset> GetAsset(int index) const override;
+    bool HasEntryWithIndex(int index) const override { return static_cast<bool>(GetAsset(index)); }
 
     static void Describe(TypeDescription<LevelAssetDatabaseTrack>& type);
 };
@@ -50,6 +71,11 @@ public:
     /// The first track of that id, if it has a level at that index; else null.
     const LevelAssetDatabaseTrack* TryGetValidTrack(int index, std::string_view trackId) const;
 
+    // For editing tools.
+    void SetId(std::string value) { id = std::move(value); }
+    void SetIncludeInBuild(bool value) { includeInBuild = value; }
+    std::vector<Ref<BaseLevelAsset>>& MainLevels() { return mainLevels; }
+    std::vector<LevelAssetDatabaseTrack>& Tracks() { return tracks; }
     /// Ignored unless there are as many as before.
     void ReorderMainLevels(std::vector<Ref<BaseLevelAsset>> levelsReordered);
     void BakeMetaData(const ILevelMetaDataExtractor& metaDataExtractor);
@@ -64,6 +90,20 @@ public:
     bool IncludeInBuild() const override { return true; }
 
     static void Describe(TypeDescription<MainLevelAssetDatabaseWithSources>& type);
+};
+
+/// How editing tools find all databases that there are.
+class ILevelAssetDatabaseWithSourcesIterator {
+public:
+    virtual ~ILevelAssetDatabaseWithSourcesIterator() = default;
+    virtual std::vector<Ref<LevelAssetDatabaseWithSources>> IterateAllDatabases() = 0;
+};
+
+class DatabaseMetaDataUtilityForEditor {
+public:
+    /// What the game wants to know of a database; it looks at none of its levels.
+    static Ref<LevelAssetDatabaseMetaData> Bake(
+        const LevelAssetDatabaseWithSources& database, const ILevelMetaDataExtractor& metaDataExtractor);
 };
 
 } // namespace KorvaneModules::LevelAssetFramework

@@ -2,6 +2,7 @@
 
 #include "level/databases/CustomClientMetaData.h"
 #include "level/databases/ILevelAssetDatabase.h"
+#include "level/session/LevelLocationData.h"
 
 #include <algorithm>
 
@@ -13,21 +14,12 @@ using LevelAssetDatabase::CustomMetaDataExtractor;
 
 namespace {
 
-class QuarlowLevelLocation final : public KorvaneModules::LevelAbstractions::ILevelLocationData {
+class QuarlowLevelLocation final : public KorvaneModules::LevelAbstractions::LevelLocationData {
 public:
     explicit QuarlowLevelLocation(const ILevelAssetDatabase& database)
-        : name(database.Id())
-        , revision(database.GetRevision())
+        : LevelLocationData("main", database.Id(), database.GetRevision())
     {
     }
-    const std::string& Identifier() const override { return identifier; }
-    const std::string& Name() const override { return name; }
-    int Revision() const override { return revision; }
-
-private:
-    const std::string identifier = "main";
-    const std::string name;
-    const int revision;
 };
 
 /// The first that is known.

@@ -67,6 +67,8 @@ void HoleController::UpdateMovement(Vector2 joystickValue)
     const float step = Clock::FrameTime();
     isMoving = joystickValue != Vector2::Zero;
     currentMovementDirection = joystickValue.Normalized();
+    const Vector3 leaning = {joystickValue.x * waterVisualScale, 1.0f, joystickValue.y * waterVisualScale};
+    currentNormal = LerpFree(currentNormal, leaning.Normalized(), step * waterVisualLerpSpeed);
     if (!isMoving) {
         currentSpeed = Engine::MoveTowards(currentSpeed, 0.0f, acceleration * step);
         return;
@@ -194,6 +196,8 @@ void HoleController::Describe(TypeDescription<HoleController>& type)
     type.Is<HoleAwareComponent, IHole>()
         .ExecutionOrder(-10) // After the mover, before the ground that opens for it.
         .Stored<&HoleController::waterVisualPivot>("waterVisualPivot", Engine::Optional)
+        .Stored<&HoleController::waterVisualScale>("waterVisualScale")
+        .Stored<&HoleController::waterVisualLerpSpeed>("waterVisualLerpSpeed")
         .Stored<&HoleController::holeMesh>("holeMesh")
         .Stored<&HoleController::visualEdge>("visualEdge")
         .Stored<&HoleController::acceleration>("acceleration")

@@ -32,6 +32,9 @@ class HoleController final : public KorvaneModules::Quarlow::HoleAwareComponent,
 public:
     /// Shown by the level's water while the hole is over it.
     Handle<Transform> waterVisualPivot;
+    // How far `CurrentNormal` leans at full steering, and the part of its way that it goes in a second.
+    float waterVisualScale = 0.2f;
+    float waterVisualLerpSpeed = 5.0f;
 
     Handle<KorvaneModules::Quarlow::HoleCircularBoxColliders> holeMesh;
     Handle<KorvaneModules::Quarlow::TubeMeshGenerator> visualEdge;
@@ -78,6 +81,10 @@ public:
     bool HasMoved() const override { return hasMoved; }
     /// The last step was steered.
     bool IsMoving() const { return isMoving; }
+    bool IsResizing() const { return isResizing; }
+    bool HoleChanged() const { return isMoving || isResizing; }
+    /// Leans into the movement, smoothly, as water in the hole would.
+    Vector3 CurrentNormal() const { return currentNormal; }
     /// Length 1 by x and z, zero while not moving.
     Vector2 CurrentMovementDirection() const { return currentMovementDirection; }
     Engine::CapsuleCollider& PhysicsTrigger() const { return *physicsTrigger; }
@@ -104,6 +111,7 @@ private:
     bool isMoving = false;
     Vector2 currentMovementDirection;
     float currentSpeed = 0.0f;
+    Vector3 currentNormal = Vector3::Up;
 
     float currentSize = 0.0f;
     float lastSize = 0.0f;

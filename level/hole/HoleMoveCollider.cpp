@@ -5,14 +5,30 @@
 #include "engine/scene/Transform.h"
 #include "engine/types/TypeDescription.h"
 
+#include <algorithm>
+
 namespace Client::Quarlow {
+
+namespace {
+
+/// Nobody reports walls that vanish or are switched off.
+bool IsStanding(const Handle<Engine::Collider>& wall)
+{
+    return wall && wall->IsActiveAndEnabled();
+}
+
+} // namespace
+
+bool HoleMoveCollider::IsColliding() const
+{
+    return std::ranges::any_of(collidingObjects, IsStanding);
+}
 
 const std::vector<Vector3>& HoleMoveCollider::GetCollisionPoints()
 {
     collisionPoints.clear();
     for (const Handle<Engine::Collider>& wall : collidingObjects) {
-        // Nobody reports walls that vanish or are switched off.
-        if (wall && wall->IsActiveAndEnabled())
+        if (IsStanding(wall))
             collisionPoints.push_back(wall->NearestPointOfBox(GetTransform().Position()));
     }
     return collisionPoints;

@@ -13,6 +13,7 @@ public:
     /// Index of the walls' layer.
     int collisionLayer = 0;
 
+    bool IsColliding() const;
     /// The nearest point of each touched wall, in the order of touching.
     const std::vector<Vector3>& GetCollisionPoints();
 

@@ -1,6 +1,7 @@
 #include "level/hole/HoleTypes.h"
 
 #include "engine/types/TypeModule.h"
+#include "level/hole/GroundFloorColliderSystem.h"
 #include "level/hole/HoleBigSizePulling.h"
 #include "level/hole/HoleCircularBoxColliders.h"
 #include "level/hole/HoleController.h"
@@ -10,6 +11,8 @@
 #include "level/hole/HoleSizesSetup.h"
 #include "level/hole/HoleSpeedSettings.h"
 #include "level/hole/HoleTrigger.h"
+#include "level/hole/MeshWithHole.h"
+#include "level/hole/QuadHolePlaneCollider.h"
 #include "level/hole/RingMesh.h"
 #include "level/hole/TubeMeshGenerator.h"
 
@@ -19,6 +22,7 @@ void RegisterHoleTypes(Engine::TypeModule& module)
 {
     module.Add<::Client::Quarlow::HoleSizesSetup>();
     module.Add<HoleCircularBoxColliders, HoleGroundCollidersSystem, HolePlaneRenderer, RingMesh, TubeMeshGenerator>();
+    module.Add<GroundFloorColliderSystem, QuadHolePlaneCollider, MeshWithHole>();
     module.Add<::Client::HoleSpeedSettings, ::Client::Quarlow::HoleMoveCollider, ::Client::Quarlow::HoleBigSizePulling,
         ::Client::Quarlow::HoleTrigger, ::Client::Quarlow::HoleController>();
 }

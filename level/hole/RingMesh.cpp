@@ -11,6 +11,7 @@ namespace KorvaneModules::Quarlow {
 
 void RingMesh::UpdateSize(float innerDiameter, float thickness, float offsetOutward)
 {
+    totalThickness = addToInnerCircle + thickness;
     const float innerRadius = innerDiameter * 0.5f - addToInnerCircle + offsetOutward;
     const float outerRadius = innerDiameter * 0.5f + thickness + 2.0f * offsetOutward;
     std::vector<Vector3> vertices;
@@ -28,7 +29,11 @@ void RingMesh::UpdateSize(float innerDiameter, float thickness, float offsetOutw
         if (i < count)
             triangles.insert(triangles.end(), {2 * i, 2 * i + 2, 2 * i + 3, 2 * i, 2 * i + 3, 2 * i + 1});
     }
-    const auto mesh = MakeRef<Engine::Mesh>();
+    if (!mesh) {
+        mesh = MakeRef<Engine::Mesh>();
+        mesh->SetName("Ring");
+    }
+    mesh->Clear();
     std::vector<Vector3> normals(vertices.size(), Vector3::Up);
     mesh->SetVertices(std::move(vertices));
     mesh->SetNormals(std::move(normals));

@@ -148,6 +148,14 @@ void TutorialStepData::Describe(TypeDescription<TutorialStepData>& type)
         .Json<&TutorialStepData::AmountToCollect>("a");
 }
 
+void TutorialObjectData::Describe(TypeDescription<TutorialObjectData>& type)
+{
+    type.Json<&TutorialObjectData::Id>("id")
+        .Json<&TutorialObjectData::Position>("p")
+        .Json<&TutorialObjectData::EulerRotation>("r")
+        .Json<&TutorialObjectData::Scale>("s");
+}
+
 void TutorialsData::Describe(TypeDescription<TutorialsData>& type)
 {
     type.Is<LevelFeatureData>().JsonType("tutorials").Json<&TutorialsData::Steps>("t");

@@ -20,7 +20,7 @@ void RegisterRecordTypes(Engine::TypeModule& module)
     module.Add<LevelDifficulty, LevelType, ::Client::Quarlow::LevelThemeType, Coord, SerializableVector3>();
     module.Add<GoalData, GoalsData, MapData, LevelMetaData, TimeData>();
     module.Add<LevelObjectComponentData, MapPatchData, RectMapPatchData, CircleMapPatchData>();
-    module.Add<LevelObjectData, LevelObjectsData, TutorialStepData, TutorialsData>();
+    module.Add<LevelObjectData, LevelObjectsData, TutorialStepData, TutorialsData, TutorialObjectData>();
 }
 
 } // namespace KorvaneModules::Quarlow

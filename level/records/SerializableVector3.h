@@ -26,4 +26,9 @@ struct SerializableVector3 {
     static void Describe(TypeDescription<SerializableVector3>& type);
 };
 
+class SerializableVector3Extensions {
+public:
+    static SerializableVector3 ToSerializableVector3(Vector3 vector) { return SerializableVector3(vector); }
+};
+
 } // namespace KorvaneModules::Quarlow

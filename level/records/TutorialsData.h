@@ -24,4 +24,14 @@ public:
     static void Describe(TypeDescription<TutorialsData>& type);
 };
 
+/// Something that a tutorial shows, with a size of its own. No record of a level holds one.
+struct TutorialObjectData {
+    std::string Id;
+    SerializableVector3 Position;
+    SerializableVector3 EulerRotation;
+    SerializableVector3 Scale;
+
+    static void Describe(TypeDescription<TutorialObjectData>& type);
+};
+
 } // namespace KorvaneModules::Quarlow

@@ -100,6 +100,8 @@ public:
     ILevelGoals& LevelGoals() const;
     HoleSizeProgression& GetHoleSizeProgression() const;
     BoosterObjectPlacement& GetBoosterObjectPlacement() const;
+    /// Whether a developer has ended the level from the pause view, which offers no such thing.
+    static bool FoundKorvaneCheatState(const ViewControllers::LevelPausedViewController&) { return false; }
 
 private:
     struct LevelParts;

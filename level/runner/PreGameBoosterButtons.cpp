@@ -17,6 +17,12 @@ PreGameBoosterButtons::PreGameBoosterButtons(
             [this](const KorvaneModules::Quarlow::IBooster& booster) { BoosterButtonOnClicked(booster.Id()); }));
 }
 
+void PreGameBoosterButtons::UnsubscribeButtons()
+{
+    clicks.clear();
+    preGameBoosterFiber.Terminate();
+}
+
 void PreGameBoosterButtons::BoosterButtonOnClicked(const std::string& boosterId)
 {
     if (preGameBoosters->IsLocked(boosterId))

@@ -27,6 +27,8 @@ public:
         std::string source);
 
     bool IsRunningPurchase() const { return !preGameBoosterFiber.IsTerminated(); }
+    /// Before its own end: the buttons do nothing any more, and a purchase under way ends.
+    void UnsubscribeButtons();
 
 private:
     void BoosterButtonOnClicked(const std::string& boosterId);

@@ -4,6 +4,7 @@
 #include "level/runner/ClientQuarlowLevelPlayingSystem.h"
 #include "level/runner/LevelPauseSystemComposer.h"
 #include "level/runner/LevelPreGameBoosters.h"
+#include "level/runner/LevelTimeDifficultySettings.h"
 
 namespace KorvaneModules::Quarlow {
 
@@ -11,6 +12,7 @@ void RegisterRunnerTypes(Engine::TypeModule& module)
 {
     module.Add<::Client::Quarlow::LevelPreGameBoostersSystem, ::Client::LevelPauseSystemComposer,
         ::Client::Quarlow::ClientQuarlowLevelPlayingSystem>();
+    module.Add<::Client::LevelTimeDifficultySettings>();
 }
 
 } // namespace KorvaneModules::Quarlow

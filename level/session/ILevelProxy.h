@@ -39,6 +39,8 @@ public:
     virtual Ref<ILevelLocationData> LocationData() const = 0;
     /// None when the level is missing or of another class.
     template <class T> Ref<T> GetLevelAsset() const { return Engine::Cast<T>(LevelAsset()); }
+    /// For games that number their kinds of level. This one names them, so it is always the default.
+    template <class T> T GetLevelEnum() const { return T{}; }
 
 protected:
     virtual Ref<LevelAssetFramework::ILevelAsset> LevelAsset() const = 0;

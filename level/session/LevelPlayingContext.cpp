@@ -1,6 +1,8 @@
 #include "level/session/LevelPlayingContext.h"
 
 #include "engine/text/Text.h"
+#include "engine/types/TypeDescription.h"
+#include "level/session/IdentifierAttributes.h"
 
 namespace KorvaneModules::LevelAbstractions {
 
@@ -62,3 +64,11 @@ bool LevelPlayingContext::IsMismatch(std::string_view a, std::string_view b)
 }
 
 } // namespace KorvaneModules::LevelAbstractions
+
+void Client::LevelFlowContext::Describe(TypeDescription<LevelFlowContext>& type)
+{
+    type.Static()
+        .Attribute(KorvaneModules::LevelAbstractions::UseAsPlayFlowIdentifiersAttribute{})
+        .Constant("NORMAL", NORMAL)
+        .Constant("COMPLETIONIST", COMPLETIONIST);
+}

@@ -55,6 +55,8 @@ namespace Client {
 struct LevelFlowContext {
     static constexpr const char* NORMAL = "normal";
     static constexpr const char* COMPLETIONIST = "completionist";
+
+    static void Describe(TypeDescription<LevelFlowContext>& type);
 };
 
 } // namespace Client

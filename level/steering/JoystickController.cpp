@@ -71,6 +71,8 @@ Vector2 JoystickController::ScreenPositionToAnchoredPosition(Vector2 screenPosit
 
 void JoystickController::OnFingerDown(const Finger& finger)
 {
+    if (finger.isSimulated && !TouchSimulationAllowedInEditor)
+        return;
     if (!isInputAllowed || movementFinger || finger.position.x > static_cast<float>(Engine::Screen::Width())
         || IsOverInterface(finger.position))
         return;

@@ -16,6 +16,9 @@ class JoystickVisuals;
 /// A joystick that appears wherever a finger touches free screen and follows that finger until it goes up.
 class JoystickController final : public Engine::Component {
 public:
+    /// Whether the mouse steers as a finger does.
+    static inline bool TouchSimulationAllowedInEditor = true;
+
     Engine::Handle<JoystickVisuals> joystickVisuals;
     /// The largest length of the movement value; 1 is the ring's edge.
     float maxExtendedRange = 1.0f;

@@ -23,6 +23,11 @@ std::array<Vector3, 8> BoundsExtensions::GetWorldCorners(const Box& bounds, cons
     return corners;
 }
 
+bool BoundsExtensions::IsBelowGround(const Box& bounds, const Engine::Transform& transform)
+{
+    return std::ranges::all_of(GetWorldCorners(bounds, transform), [](Vector3 corner) { return corner.y <= 0.0f; });
+}
+
 Box BoundsExtensions::RotateBounds(const Box& bounds, Engine::Quaternion rotation)
 {
     return bounds.Transformed(Engine::Matrix4::Placement({}, rotation, Vector3::One));

@@ -57,6 +57,7 @@ public:
 
     /// By exact class, or by an interface that a component implements. None when there is none.
     template <class T> Handle<T> TryGetElementComponent() const { return Cast<T>(Find(typeid(T))); }
+    template <class T> Handle<T> TryGetElementComponentByInterface() const { return TryGetElementComponent<T>(); }
     template <class T> bool HasElementComponent() const { return static_cast<bool>(Find(typeid(T))); }
     template <class T> T& GetElementComponent() const
     {

@@ -23,6 +23,10 @@ public:
     float TimeLeftInSeconds() const override { return timeLeftInSeconds; }
     std::chrono::milliseconds TimeLeftAsTimeSpan() const override;
 
+    // Neither raises anything.
+    void SetHasUnlimitedTime(bool value) { hasUnlimitedTime = value; }
+    void SetTimeLeftInSeconds(float value) { timeLeftInSeconds = value; }
+
     void RequestPause(const void* requester) override;
     void RequestResume(const void* requester) override;
     void Add(float seconds) override;

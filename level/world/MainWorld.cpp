@@ -49,7 +49,7 @@ void MainWorld::BuildWorld(const Ref<QuarlowLevel>& level, const Ref<ILevelPlayS
     const Ref<VisualLevelTheme> theme = ThemeFactory().Create(metaData->Theme);
 
     SetSize(map->Width, map->Height);
-    const std::vector<Coord> levelCells = map->Cells();
+    const std::vector<Coord> levelCells = GetMapDataCoords(*map);
     for (const Coord cell : levelCells)
         AddCell(cell);
 
@@ -124,6 +124,11 @@ Element& MainWorld::InstantiateFromLevelObjectData(const LevelObjectData& record
 void MainWorld::RegisterObjectForCleanUp(Element& element)
 {
     objectsToDestroy.emplace_back(element.GetSceneObject());
+}
+
+std::vector<Coord> MainWorld::GetMapDataCoords(const MapData& map)
+{
+    return map.Cells();
 }
 
 bool MainWorld::WasObjectOnCoordAtStart(Coord cell) const

@@ -21,6 +21,7 @@ class VisualLevelEdge;
 
 namespace KorvaneModules::Quarlow {
 
+class MapData;
 class HoleGroundCollidersSystem;
 class HolePlaneRenderer;
 class IHole;
@@ -62,6 +63,8 @@ public:
     void RegisterObjectForCleanUp(Element& element);
     /// False beyond the map.
     bool WasObjectOnCoordAtStart(Coord cell) const;
+    /// Its tiles, or all of its rectangle when it lists none.
+    static std::vector<Coord> GetMapDataCoords(const MapData& map);
 
     void Step() override;
     void LateUpdate() override;

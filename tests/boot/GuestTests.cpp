@@ -1,8 +1,14 @@
 #include "boot/GuestBoot.h"
+#include "boot/SceneGuest.h"
+#include "engine/scene/Scene.h"
 #include "level/databases/LevelFiles.h"
+#include "level/progression/LevelProgression.h"
+#include "level/progression/LevelProgressionCommandHandler.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelEventsSystem.h"
+#include "level/world/IWorld.h"
 #include "tests/support/BootedGame.h"
+#include "tests/support/RunCommand.h"
 
 #include <gmock/gmock.h>
 
@@ -36,4 +42,30 @@ TEST(Guest, IsToldTheNamesOfTheLevelsInOneLine)
     EXPECT_THAT([] { GuestBoot::StartAt("Moon"); },
         testing::ThrowsMessage<std::invalid_argument>(testing::MatchesRegex(
             "There is no level \"Moon\"; the levels are " + LevelFiles::Names().front() + ", [^\n]+")));
+}
+
+TEST(Guest, CanBeSentToAnotherLevelByACommandWhileItHasAHandler)
+{
+    using namespace KorvaneModules::Quarlow;
+    BootedGame game;
+    game.StartAsGuest(LevelFiles::Names().front());
+    EXPECT_THROW(LevelProgressionCommandHandler::GotoLevel(3), std::logic_error);
+
+    const auto progression = game.Get<ILevelProgressionGetter>();
+    int seenByContext = 0;
+    const LevelProgressionCommandHandler handler(progression, [&] { seenByContext = progression->Get()->MainLevelNumber(); });
+    RunCommand("Level", {"7"});
+    EXPECT_EQ(seenByContext, 7);
+}
+
+TEST(Guest, PlaysARecipeThatWasNeverBaked)
+{
+    BootedGame game;
+    SceneGuest::Play("Samples/Hole/Meadow");
+    const auto findWorld = &Engine::Scene::FindAny<KorvaneModules::Quarlow::IWorld>;
+    ASSERT_TRUE(game.host.RunUntil([&] { return findWorld() && findWorld()->Width() > 0; }, 10.0f));
+    EXPECT_EQ(findWorld()->Width(), 24);
+    EXPECT_FALSE(Engine::Scene::FindAny<SceneGuest>());
+    EXPECT_THAT([] { SceneGuest::Play("Moon"); },
+        testing::ThrowsMessage<std::invalid_argument>("data/LevelRecipes/Moon.json: there is no such file"));
 }

@@ -23,7 +23,6 @@ public:
     void Created() override;
     void Update() override;
     void DrawOverlay() override;
-    void DrawOverlayWhenSelected() override { }
 
     static void Describe(TypeDescription<HoleStartingPoint>& type);
 

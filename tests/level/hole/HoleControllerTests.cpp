@@ -160,3 +160,17 @@ TEST_F(HoleFixture, TheRingFillsUpForAGainedLevelAndThenShowsTheNext)
     host.Step();
     EXPECT_EQ(shown(), 1.0f);
 }
+
+TEST_F(HoleFixture, TellsWhenItHasChangedAndLeansIntoItsMovement)
+{
+    Steer({1.0f, 0.0f}, 2.0f);
+    EXPECT_TRUE(hole->HoleChanged());
+    EXPECT_NEAR(hole->CurrentNormal().x / hole->CurrentNormal().y, hole->waterVisualScale, 0.001f);
+
+    hole->SetScale(2.0f);
+    Steer({}, 0.1f);
+    EXPECT_TRUE(hole->IsResizing() && hole->HoleChanged());
+    Steer({}, 2.0f);
+    EXPECT_FALSE(hole->HoleChanged());
+    EXPECT_NEAR(hole->CurrentNormal().x, 0.0f, 0.001f);
+}

@@ -4,6 +4,7 @@
 #include "level/steering/JoystickVisuals.h"
 #include "tests/support/InterfaceFixture.h"
 
+#include "engine/input/Input.h"
 #include "engine/ui/Image.h"
 
 #include <cmath>
@@ -141,4 +142,16 @@ TEST_F(Joystick, LetsGoWhenItIsDisabledOrTheWindowLosesTheFocus)
     }
     Touch({100.0f, 300.0f}, {164.0f, 300.0f});
     EXPECT_TRUE(joystick->HasActiveTouch()) << "The next finger steers again.";
+}
+
+TEST_F(Joystick, FollowsTheMouseOnlyWhileTouchesMayBeSimulated)
+{
+    for (const bool isAllowed : {false, true}) {
+        JoystickController::TouchSimulationAllowedInEditor = isAllowed;
+        Input::Current().PostFingerDown(0, {100.0f, 300.0f}, true);
+        host.Step();
+        EXPECT_EQ(joystick->HasActiveTouch(), isAllowed);
+        host.TouchUp({100.0f, 300.0f});
+        host.Step();
+    }
 }

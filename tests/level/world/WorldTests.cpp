@@ -1,3 +1,4 @@
+#include "level/world/LevelSystems.h"
 #include "tests/level/world/WorldFixture.h"
 
 #include "engine/types/TypeModule.h"
@@ -180,4 +181,14 @@ TEST(LevelPlayServicesFactory, AsksItsCreatorsInOrderUntilOneCan)
     factory.Create(MakeRef<QuarlowLevel>(), "normal");
     EXPECT_EQ(creators[1]->made, 1);
     EXPECT_EQ(creators[0]->made + creators[2]->made, 0);
+}
+
+TEST(LevelSystems, KnowsEachSystemByTheOneTypeThatItWasAddedAs)
+{
+    KorvaneModules::Quarlow::LevelSystems systems;
+    const auto first = Engine::MakeRef<KorvaneModules::Quarlow::Elements>();
+    systems.AddSystem<KorvaneModules::Quarlow::IElements>(first);
+    EXPECT_EQ(systems.GetSystem<KorvaneModules::Quarlow::IElements>().Get(), first.Get());
+    EXPECT_THROW(systems.AddSystem<KorvaneModules::Quarlow::IElements>(first), std::logic_error);
+    EXPECT_THROW(systems.GetSystem<KorvaneModules::Quarlow::Elements>(), std::out_of_range);
 }
