@@ -169,7 +169,7 @@ void ShowModels(Vector3 hole)
 PathScene StartPathScene()
 {
     ILevelPlayServices& level = StartFreePlay(Resources::PathsBelow(LevelEditing::LevelRecipe::FOLDER).front());
-    level.LevelCameras().ForceCameraZoom(CameraDistance);
+    level.Cameras().ForceCameraZoom(CameraDistance);
     PathfindingAgentElement& duck = AddDuck(level);
     AddGrid(level.World());
     LayTiles(level.World().WorldCoords());

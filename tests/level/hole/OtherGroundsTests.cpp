@@ -2,6 +2,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/render/MeshDrawer.h"
+#include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/testing/TestHost.h"
@@ -25,6 +26,7 @@ struct OtherGrounds : testing::Test {
     SceneObject& Drop(Vector2 place)
     {
         SceneObject& thing = Scene::Create("Thing");
+        thing.SetLayer(Layers::ByName("CollectableObjects"));
         thing.GetTransform().SetPosition({place.x, 0.25f, place.y});
         thing.AddComponent<Element>().bounds.extents = Vector3::One * 0.2f;
         thing.AddComponent<Body>();
