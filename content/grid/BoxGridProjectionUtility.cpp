@@ -56,7 +56,8 @@ bool BoxGridProjectionUtility::PointInPolygon(Vector2 point, std::span<const Vec
     for (size_t i = 0; i < polygon.size(); ++i) {
         const Vector2 a = polygon[i];
         const Vector2 b = polygon[(i + polygon.size() - 1) % polygon.size()];
-        if ((a.y > point.y) != (b.y > point.y) && point.x < a.x + (point.y - a.y) * (b.x - a.x) / (b.y - a.y + 0.000001f))
+        if ((a.y > point.y) != (b.y > point.y)
+            && point.x < a.x + (point.y - a.y) * (b.x - a.x) / (b.y - a.y + 0.000001f))
             isInside = !isInside;
     }
     return isInside;

@@ -18,7 +18,10 @@ public:
     static void ComputeConvexHull(std::array<Vector2, 8> points, std::vector<Vector2>& hull);
     static bool PointInPolygon(Vector2 point, std::span<const Vector2> polygon);
     /// Above 0 when the way from `o` over `a` to `b` turns left.
-    static float Cross(Vector2 o, Vector2 a, Vector2 b) { return (a.x - o.x) * (b.y - o.y) - (a.y - o.y) * (b.x - o.x); }
+    static float Cross(Vector2 o, Vector2 a, Vector2 b)
+    {
+        return (a.x - o.x) * (b.y - o.y) - (a.y - o.y) * (b.x - o.x);
+    }
 
 private:
     std::vector<Vector2> hull;

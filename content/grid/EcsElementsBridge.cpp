@@ -53,7 +53,8 @@ void EcsElementsBridge::Tick()
         info.LastPosition = transform.Position();
         info.LastRotation = transform.Rotation();
         if (TransformData* const data = world->transforms.Find(info.Entity))
-            *data = {.Position = info.LastPosition, .Rotation = info.LastRotation, .HalfExtents = element->bounds.extents};
+            *data = {
+                .Position = info.LastPosition, .Rotation = info.LastRotation, .HalfExtents = element->bounds.extents};
     }
     for (const Handle<Element>& element : destroyed)
         RemoveEntity(element);

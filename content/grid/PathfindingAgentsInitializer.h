@@ -9,8 +9,8 @@ namespace Client {
 /// Add it to the world after the `EcsWorldTicker` whose entity world and bridge it is given.
 class PathfindingAgentsInitializer final : public KorvaneModules::Quarlow::WorldSystem {
 public:
-    PathfindingAgentsInitializer(
-        KorvaneModules::Quarlow::IElements& elements, const Ref<EntityWorld>& ecsWorld, const EcsElementsBridge& bridge);
+    PathfindingAgentsInitializer(KorvaneModules::Quarlow::IElements& elements, const Ref<EntityWorld>& ecsWorld,
+        const EcsElementsBridge& bridge);
 
     void Start() override;
     void Stop() override { elementAdded = {}; }

@@ -32,7 +32,8 @@ AroundLevelTile::Neighbourhood NeighbourhoodOf(Coord cell, const States& states)
     AroundLevelTile::Neighbourhood around = {};
     for (size_t x = 0; x < 3; ++x) {
         for (size_t y = 0; y < 3; ++y) {
-            if (const TileState* const state = states.Find(cell + Coord{static_cast<int>(x) - 1, static_cast<int>(y) - 1}))
+            if (const TileState* const state =
+                    states.Find(cell + Coord{static_cast<int>(x) - 1, static_cast<int>(y) - 1}))
                 around[x][y] = *state;
         }
     }

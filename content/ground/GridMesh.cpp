@@ -87,7 +87,8 @@ std::array<uint32_t, 6> GridMesh::GetNorthSouthTriangles(uint32_t count)
     return {count, count + 1, count + 2, count + 2, count + 3, count};
 }
 
-void GridMesh::AddRoundedCorner(Vector3 center, float startAngle, float endAngle, float height, Geometry& geometry) const
+void GridMesh::AddRoundedCorner(
+    Vector3 center, float startAngle, float endAngle, float height, Geometry& geometry) const
 {
     AddCorner(center, startAngle, endAngle, height, Facing::Outwards, geometry);
 }

@@ -55,7 +55,8 @@ public:
     /// A bent strip of wall, between angles in radians. Without segments there is none.
     void AddRoundedCorner(Vector3 center, float startAngle, float endAngle, float height, Geometry& geometry) const;
     /// The same, facing its centre.
-    void AddInnerRoundedCorner(Vector3 center, float startAngle, float endAngle, float height, Geometry& geometry) const;
+    void AddInnerRoundedCorner(
+        Vector3 center, float startAngle, float endAngle, float height, Geometry& geometry) const;
 
     void Start() override { BuildMesh(cells, buildWithTop); }
 
@@ -63,7 +64,8 @@ public:
 
 private:
     enum class Facing { Outwards, Inwards };
-    void AddCorner(Vector3 center, float startAngle, float endAngle, float height, Facing facing, Geometry& geometry) const;
+    void AddCorner(
+        Vector3 center, float startAngle, float endAngle, float height, Facing facing, Geometry& geometry) const;
 };
 
 } // namespace Client::Meshes

@@ -11,7 +11,8 @@ namespace KorvaneModules::Quarlow {
 void RegisterCollectionTypes(Engine::TypeModule& module)
 {
     module.Add<::Client::Quarlow::SizeBasedScoreRule, ::Client::Quarlow::SizeBasedScoreSettings>();
-    module.Add<::Client::SizeBasedHoleSizeIncreaserComponent, ::Client::LoseLevelOnCollection, ::Client::Quarlow::GoalTrigger>();
+    module.Add<::Client::SizeBasedHoleSizeIncreaserComponent, ::Client::LoseLevelOnCollection,
+        ::Client::Quarlow::GoalTrigger>();
 }
 
 } // namespace KorvaneModules::Quarlow

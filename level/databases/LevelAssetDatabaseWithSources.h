@@ -42,7 +42,10 @@ public:
     }
 
     void SetId(std::string value) { id = std::move(value); }
-    void ResetLevelList(std::vector<DirectLevelAssetReferenceWithIndex> newList) { levelsAtIndices = std::move(newList); }
+    void ResetLevelList(std::vector<DirectLevelAssetReferenceWithIndex> newList)
+    {
+        levelsAtIndices = std::move(newList);
+    }
 
     const std::string& Id() const override { return id; }
     Ref<BaseLevelAsset> GetAsset(int index) const override;

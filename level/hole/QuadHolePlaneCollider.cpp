@@ -36,9 +36,9 @@ void QuadHolePlaneCollider::GenerateMeshCollider(Vector2 quadCenter, float quadS
     //   0 ------------ 1
     const float y = max.y;
     const bool isFirstBuild = mesh->Vertices().empty();
-    mesh->SetVertices({{min.x, y, min.z}, {max.x, y, min.z}, {min.x, y, near}, {left, y, near}, {right, y, near},
-        {max.x, y, near}, {min.x, y, far}, {left, y, far}, {right, y, far}, {max.x, y, far}, {min.x, y, max.z},
-        {max.x, y, max.z}});
+    mesh->SetVertices(
+        {{min.x, y, min.z}, {max.x, y, min.z}, {min.x, y, near}, {left, y, near}, {right, y, near}, {max.x, y, near},
+            {min.x, y, far}, {left, y, far}, {right, y, far}, {max.x, y, far}, {min.x, y, max.z}, {max.x, y, max.z}});
     if (isFirstBuild) {
         mesh->SetNormals(std::vector(mesh->Vertices().size(), Vector3::Up));
         mesh->SetTriangles({6, 10, 11, 6, 11, 9, 0, 2, 5, 0, 5, 1, 2, 6, 7, 2, 7, 3, 4, 8, 9, 4, 9, 5});

@@ -101,7 +101,8 @@ Ref<Mesh> TileMeshUtilities::GenerateTabletopMesh(
     std::vector<Vector2> cut;
     for (size_t i = 0; i < polygon.size(); ++i) {
         const Vector2 corner = polygon[i];
-        const Vector2 from = corner - (corner - polygon[(i + polygon.size() - 1) % polygon.size()]).Normalized() * roundRadius;
+        const Vector2 from =
+            corner - (corner - polygon[(i + polygon.size() - 1) % polygon.size()]).Normalized() * roundRadius;
         const Vector2 to = corner + (polygon[(i + 1) % polygon.size()] - corner).Normalized() * roundRadius;
         cut.push_back(from);
         for (int step = 1; step < arcSegments; ++step)

@@ -96,7 +96,8 @@ void AddGrid(IWorld& world)
     auto& ticker = world.AddSystem(std::make_unique<EcsWorldTicker>(world.Elements(), world));
     ticker.EcsWorld()->AddSystem(std::make_unique<EmptyCellsDrawer>());
     ticker.EcsWorld()->AddSystem(std::make_unique<OccupiedCellsDrawer>());
-    world.AddSystem(std::make_unique<PathfindingAgentsInitializer>(world.Elements(), ticker.EcsWorld(), ticker.Bridge()))
+    world
+        .AddSystem(std::make_unique<PathfindingAgentsInitializer>(world.Elements(), ticker.EcsWorld(), ticker.Bridge()))
         .Start();
 }
 
@@ -117,7 +118,8 @@ Ref<Engine::Texture> PaintTile(Coord outside)
     const auto isKerb = [](int pixel, int towards) { return towards != 0 && pixel == (towards < 0 ? 0 : Side - 1); };
     for (int x = 0; x < Side; ++x) {
         for (int y = 0; y < Side; ++y)
-            texture->SetPixel(x, y, *Color::FromHex(isKerb(x, outside.x) || isKerb(y, outside.y) ? "8F5A30" : "E8D3A0"));
+            texture->SetPixel(
+                x, y, *Color::FromHex(isKerb(x, outside.x) || isKerb(y, outside.y) ? "8F5A30" : "E8D3A0"));
     }
     texture->Apply();
     return texture;
@@ -133,7 +135,8 @@ void LayTiles(const std::vector<Coord>& cells)
     using enum AroundLevelTile::AroundTileRole;
     tile.roleTextures = {{None, PaintTile({0, 0})}, {UpEdge, PaintTile({0, 1})}, {DownEdge, PaintTile({0, -1})},
         {LeftEdge, PaintTile({-1, 0})}, {RightEdge, PaintTile({1, 0})}, {UpLeftCorner, PaintTile({-1, 1})},
-        {UpRightCorner, PaintTile({1, 1})}, {DownLeftCorner, PaintTile({-1, -1})}, {DownRightCorner, PaintTile({1, -1})}};
+        {UpRightCorner, PaintTile({1, 1})}, {DownLeftCorner, PaintTile({-1, -1})},
+        {DownRightCorner, PaintTile({1, -1})}};
 
     auto& tiles = Scene::Create("Tiles").AddComponent<AroundLevelTilesSystem>();
     tiles.tilePrefab = Engine::PartOf(prefab, tile);

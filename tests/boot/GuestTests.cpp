@@ -53,7 +53,8 @@ TEST(Guest, CanBeSentToAnotherLevelByACommandWhileItHasAHandler)
 
     const auto progression = game.Get<ILevelProgressionGetter>();
     int seenByContext = 0;
-    const LevelProgressionCommandHandler handler(progression, [&] { seenByContext = progression->Get()->MainLevelNumber(); });
+    const LevelProgressionCommandHandler handler(
+        progression, [&] { seenByContext = progression->Get()->MainLevelNumber(); });
     RunCommand("Level", {"7"});
     EXPECT_EQ(seenByContext, 7);
 }

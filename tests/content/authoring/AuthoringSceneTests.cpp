@@ -41,7 +41,8 @@ struct AuthoringScene : AuthoringFixture {
 
 TEST_F(AuthoringScene, ItsRootBuildsThePreviewAnewEachTimeAndKeepsTheHoleWhereItIs)
 {
-    LevelSceneRootComponent& root = baker.Open(*LevelRecipe::Parse(R"({"ground": [[0, 0, 8, 6]]})"), LevelBaker::Preview::Yes);
+    LevelSceneRootComponent& root =
+        baker.Open(*LevelRecipe::Parse(R"({"ground": [[0, 0, 8, 6]]})"), LevelBaker::Preview::Yes);
     Transform& hole = root.hole->GetTransform();
     EXPECT_EQ(hole.GetSceneObject().Name(), "[HOLE]");
     EXPECT_TRUE(IsNear(hole.Position(), {4, 0, 3}));
@@ -111,7 +112,8 @@ TEST_F(AuthoringScene, BoundsAreMeasuredFromTheRoot)
     plank.GetTransform().SetPositionAndRotation({3, 0, 4}, Quaternion::Euler(0, 90, 0));
     EXPECT_TRUE(IsNear(BoundsUtility::GetBoundsFromGeometryInAllChildren(plank).extents, {1, 0.1f, 0.5f}));
 
-    const auto ofBox = BoundsCalculations::CalculateXZRadius(plank.Find<Engine::Collider>().Get(), AddCube({1, 0, 1}).GetTransform());
+    const auto ofBox =
+        BoundsCalculations::CalculateXZRadius(plank.Find<Engine::Collider>().Get(), AddCube({1, 0, 1}).GetTransform());
     EXPECT_TRUE(IsNear(ofBox.center, {2, 0.1f, 3}));
     EXPECT_NEAR(ofBox.radius, std::hypot(1.0f, 0.5f), 0.001f);
     EXPECT_EQ(BoundsCalculations::CalculateXZRadius(nullptr, plank.GetTransform()).radius, 0.0f);

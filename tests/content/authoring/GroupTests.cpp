@@ -8,7 +8,6 @@
 #include "content/authoring/groups/PlacementUtility.h"
 #include "content/authoring/groups/SplineGroup.h"
 #include "content/authoring/groups/SuperCircleGroup.h"
-#include "engine/physics/Physics.h"
 #include "engine/resources/Resources.h"
 #include "level/world/ElementsDatabaseLoader.h"
 #include "tests/content/authoring/AuthoringFixture.h"
@@ -193,7 +192,9 @@ TEST_F(Groups, PatternsSayWhichIdGoesWhere)
 {
     SuperCircleGroup& disc = Add<SuperCircleGroup>({"Cube", "Cube"});
     disc.radius = 3.0f;
-    const auto firstOfEachRing = [&] { return std::vector{IndexesOf(disc)[0], IndexesOf(disc)[13], IndexesOf(disc)[20]}; };
+    const auto firstOfEachRing = [&] {
+        return std::vector{IndexesOf(disc)[0], IndexesOf(disc)[13], IndexesOf(disc)[20]};
+    };
     EXPECT_THAT(firstOfEachRing(), ElementsAre(0, 1, 1));
     disc.pattern = Resources::Load<CirclePatternBase>("CirclePatternByRing");
     EXPECT_THAT(firstOfEachRing(), ElementsAre(0, 1, 0));
@@ -257,7 +258,9 @@ TEST(ConeOfCrates, StandsWhenItIsWoken)
     Engine::TestHost host;
     const Ref<IElementsDatabase> database = Client::Quarlow::ElementsDatabaseLoader().Load("main");
     LevelBaker baker(*database);
-    const std::vector<Placement> placements = All(ConeGroup::CreateInScene("Crate", {}).GetPlacements());
+    ConeGroup& cone = ConeGroup::CreateInScene("Crate", {});
+    cone.rotation.y = 30.0f; // Unturned cubes overhang by half, and lean on nothing but each other's corners.
+    const std::vector<Placement> placements = All(cone.GetPlacements());
     ASSERT_EQ(placements.size(), 18u);
 
     auto& ground = Scene::Create("Ground").AddComponent<Engine::BoxCollider>();

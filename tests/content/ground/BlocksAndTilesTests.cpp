@@ -67,5 +67,6 @@ TEST(AroundLevelTiles, LieInTwoRingsAndShowWhereTheRingEnds)
         roles.at(static_cast<size_t>(4.0f - place.z)).at(static_cast<size_t>(place.x + 3.0f)) =
             static_cast<char>('0' + (texture ? texture->Width() : 0));
     }
-    EXPECT_EQ(roles, (std::vector<std::string>{"5111116", "3000004", "30...04", "30...04", "30...04", "3000004", "7222228"}));
+    EXPECT_EQ(
+        roles, (std::vector<std::string>{"5111116", "3000004", "30...04", "30...04", "30...04", "3000004", "7222228"}));
 }

@@ -47,7 +47,8 @@ TEST(TileMesh, TheTableTopOfAnLShapedMapHasTheMapsAreaLessItsCutCorners)
 TEST(TileMesh, OnlyOneLoopIsFollowedAndTheOthersStayInTheList)
 {
     std::vector<LineSegment> segments = TileMeshUtilities::GetBoundarySegments({{0, 0}, {5, 5}});
-    EXPECT_TRUE(TileMeshUtilities::BuildOrderedOutline(segments) == (std::vector<Vector2>{{0, 0}, {0, 1}, {1, 1}, {1, 0}}));
+    EXPECT_TRUE(
+        TileMeshUtilities::BuildOrderedOutline(segments) == (std::vector<Vector2>{{0, 0}, {0, 1}, {1, 1}, {1, 0}}));
     EXPECT_EQ(segments.size(), 4u);
 }
 
