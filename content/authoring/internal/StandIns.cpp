@@ -1,6 +1,7 @@
 #include "content/authoring/internal/StandIns.h"
 
 #include "content/ground/MapPatch.h"
+#include "content/ground/PatchRim.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/render/MeshDrawer.h"
@@ -10,6 +11,8 @@
 
 namespace LevelEditing {
 
+using ::Code::Client::Quarlow::MapPatch;
+using ::Code::Client::Quarlow::PatchRim;
 using Engine::Collider;
 using Engine::Scene;
 
@@ -61,7 +64,7 @@ void StandIns::Strip(SceneObject& copy)
         shapes.push_back(collider->MakeShape(collider->GetTransform().WorldScale()));
     }
     for (const Handle<Component>& component : copy.FindAllBelow<Component>(Engine::Search::All)) {
-        if (!IsOneOf<Transform, Element, Collider, Engine::MeshDrawer, ::Code::Client::Quarlow::MapPatch>(*component))
+        if (!IsOneOf<Transform, Element, Collider, Engine::MeshDrawer, MapPatch, PatchRim>(*component))
             Scene::Destroy(component);
     }
 }
