@@ -99,6 +99,7 @@ bool PreferencesFile::Write(const PreferencesState& state)
     if (isClosed || state.revision <= safeRevision)
         return true;
     try {
+        Files::CreateFolder(folder); // Where the start couldn't make it, this tells why.
         const std::string text = PreferencesText::Write(state);
         for (const std::string& path : paths)
             Files::WriteText(path, text, Files::Readers::OwnerOnly);
