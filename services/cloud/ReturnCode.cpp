@@ -23,11 +23,8 @@ constexpr KnownCode KnownCodes[] = {
     {UnexpectedError, "UnexpectedError", "Unexpected error received from server:\n"},
     {UnexpectedMongoDbError, "UnexpectedMongoDbError", "Unexpected mongodb related error received from server:\n"},
     {InvalidDeviceInContext, "InvalidDeviceInContext",
-        "An invalid device was "
-        "specified in context - client logic error!\n"},
-    {InvalidUserInContext, "InvalidUserInContext",
-        "An invalid user was "
-        "specified in context - client logic error!\n"},
+        "An invalid device was specified in context - client logic error!\n"},
+    {InvalidUserInContext, "InvalidUserInContext", "An invalid user was specified in context - client logic error!\n"},
     {MissingDeviceInContext, "MissingDeviceInContext", "Device was missing from the context - client logic error!\n"},
     {MissingUserInContext, "MissingUserInContext", "User was missing from the context - client logic error!\n"},
     {InvalidOrMissingDataInBody, "InvalidOrMissingDataInBody",
