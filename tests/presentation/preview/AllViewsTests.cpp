@@ -32,7 +32,7 @@ using FaultsOfALayout = InterfaceFixture;
 
 } // namespace
 
-// VIEW_SHEET=views.png ./test AllViews also saves all pictures on one sheet.
+// VIEW_SHEET=views.png ./test AllViews also saves a sheet of pictures for each screen: views-1.png and so on.
 TEST(AllViews, FitEveryScreenAndLanguageInEveryLookWithTheirLongestTexts)
 {
     const char* const sheet = std::getenv("VIEW_SHEET");
@@ -40,8 +40,9 @@ TEST(AllViews, FitEveryScreenAndLanguageInEveryLookWithTheirLongestTexts)
     const std::vector<std::string> paths = ViewPreview::AllPaths();
     ASSERT_THAT(paths, testing::IsSupersetOf({"MainFlow/MainView", "Views/Levels/MainLevelsGameView"}));
 
-    std::vector<Ref<Texture>> pictures;
+    int sheetNumber = 0;
     for (const ScreenShape& screen : Screens) {
+        std::vector<Ref<Texture>> pictures;
         Screen::SetSize(screen.width, screen.height);
         Screen::SetNotch(screen.notch);
         DeviceFacts::Set({.language = screen.language});
@@ -59,9 +60,11 @@ TEST(AllViews, FitEveryScreenAndLanguageInEveryLookWithTheirLongestTexts)
                     pictures.push_back(MakeRef<Texture>(screen.width, screen.height, Renderer::ReadScreen().Pixels()));
             }
         }
+        if (sheet) {
+            const std::string name = fmt::format("{}-{}.png", Paths::NameWithoutEnding(sheet), ++sheetNumber);
+            Files::WriteBytes(Paths::Combine(Paths::Parent(sheet), name), PictureSheet(pictures, 12).EncodePng());
+        }
     }
-    if (sheet)
-        Files::WriteBytes(sheet, PictureSheet(pictures, 18).EncodePng());
 }
 
 TEST_F(FaultsOfALayout, NameEachObjectThatAPlayerWouldStumbleOver)
