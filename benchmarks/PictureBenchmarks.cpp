@@ -8,6 +8,7 @@
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
+#include "presentation/elements/ThumbnailGenerator.h"
 #include "samples/props/PropScene.h"
 
 #include <algorithm>
@@ -102,5 +103,22 @@ void DrawCalls(benchmark::State& state)
     state.counters["props"] = static_cast<double>(Renderer::LastFrame().drawnObjects - 1); // without the ground
 }
 BENCHMARK(DrawCalls)->Unit(benchmark::kMillisecond)->Iterations(20);
+
+/// The icon of one goal, taken beside a scene. It has to stay below 10 ms.
+void Thumbnail(benchmark::State& state)
+{
+    using Thumbnails::ThumbnailGenerator;
+    Application application(Offscreen(Quality::Play));
+    const PropScene scene(760);
+    const Ref<SceneObject> apple = Resources::Load<SceneObject>("Elements/Apple");
+    const auto take = [&] {
+        return ThumbnailGenerator::CreateThumbnailForTemplate(*apple, ThumbnailGenerator::STANDARD_ROTATION, 128);
+    };
+    application.StepFrame(1.0f / 60.0f);
+    take(); // The driver compiles at the first draw.
+    for (auto _ : state)
+        benchmark::DoNotOptimize(take());
+}
+BENCHMARK(Thumbnail)->Unit(benchmark::kMillisecond)->Iterations(100)->MeasureProcessCPUTime();
 
 } // namespace

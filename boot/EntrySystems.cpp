@@ -23,6 +23,9 @@
 #include "presentation/audio/QuarlowAudioComposer.h"
 #include "presentation/canvas/ViewDependencyInjector.h"
 #include "presentation/elements/CanvasViewButtonBinderSystem.h"
+#include "presentation/haptics/ClientHapticFeedbackSystem.h"
+#include "presentation/haptics/DeviceHapticsSystemComposer.h"
+#include "presentation/haptics/HapticFeedbackSystem.h"
 #include "presentation/screens/ClientUISystemComposer.h"
 #include "presentation/screens/PlayerConsentSystemBuilder.h"
 #include "presentation/screens/ViewControllersSystem.h"
@@ -60,9 +63,12 @@ std::vector<Engine::TypeId> EntrySystems()
         typeid(Client::Quarlow::ClientQuarlowLevelPlayingSystem),
         typeid(Client::TieredPerformance::TieredPerformanceAdapterSystem),
         typeid(Client::ViewDependencyInjector),
+        typeid(KorvaneModules::HapticFeedback::HapticFeedbackSystem),
+        typeid(KorvaneModules::DeviceHapticsPlugin::DeviceHapticsSystemComposer),
         typeid(Client::ViewControllers::ClientViewControllersSystem),
         typeid(Client::CanvasViewButtonBinderSystem),
         typeid(KorvaneModules::Localization::LocalizationSystemBuilder),
+        typeid(Client::ClientHapticFeedbackSystem),
         typeid(KorvaneModules::Audio::GameAudioSystemComposer),
         typeid(Client::FirstTimePlaying::IFirstTimePlayingProvider),
         typeid(Client::EOC::EndOfContentLoopSystemComposer),

@@ -19,6 +19,7 @@
 #include "engine/render/MeshDrawer.h"
 #include "engine/render/MeshRecipe.h"
 #include "engine/render/Particles.h"
+#include "engine/render/RenderTexture.h"
 #include "engine/resources/DataAsset.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Transform.h"
@@ -57,7 +58,7 @@ void RegisterEngineTypes(TypeModule& module)
     module.Add<SurfaceMaterial, Body, Collider, BoxCollider, SphereCollider, Axis, CapsuleCollider, MeshCollider>();
     module.Add<MeshRecipe, MeshPart, MeshRepeat, MeshShape, Texture, Mesh, Material, Blending, TextureFilter,
         TextureWrap>();
-    module.Add<Camera, CameraClear, CameraKind, Light, Drawer, MeshDrawer, Particles, ParticleShape>();
+    module.Add<RenderTexture, Camera, CameraClear, CameraKind, Light, Drawer, MeshDrawer, Particles, ParticleShape>();
     module.Add<UiRect, Canvas, HitTester, EventSystem, IPointerHandler, Graphic>();
     module.Add<ImageKind, FillDirection, SpriteShapeKind, SpriteShape, SpriteRecipe, Sprite, Image, TextureImage>();
     module.Add<Typeface, TextAlignment, TextLabel, ButtonAction, Button>();

@@ -4,6 +4,7 @@
 #include "presentation/audio/AudioTypes.h"
 #include "presentation/canvas/CanvasTypes.h"
 #include "presentation/elements/ElementTypes.h"
+#include "presentation/haptics/HapticTypes.h"
 #include "presentation/preview/PreviewTypes.h"
 #include "presentation/screens/ScreenTypes.h"
 
@@ -14,6 +15,7 @@ void RegisterPresentationTypes()
     KorvaneModules::Audio::RegisterAudioTypes(Types::AddModule("com.vudaradidave.audio"));
     RegisterScreenTypes(Types::AddModule("com.vudaradidave.screens"));
     Client::UI::RegisterInterfaceElementTypes(Types::AddModule("com.vudaradidave.interface-elements"));
+    RegisterHapticTypes(Types::AddModule("com.vudaradidave.haptics"));
     RegisterCanvasTypes(Types::AddModule("com.vudaradidave.canvas"));
     Client::UI::RegisterPreviewTypes(Types::AddModule("com.vudaradidave.preview"));
 }

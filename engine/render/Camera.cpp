@@ -2,6 +2,8 @@
 
 #include "engine/device/Screen.h"
 #include "engine/math/Numbers.h"
+#include "engine/render/RenderTexture.h"
+#include "engine/render/Renderer.h"
 #include "engine/render/internal/RenderList.h"
 #include "engine/scene/Transform.h"
 #include "engine/types/TypeDescription.h"
@@ -17,12 +19,22 @@ constexpr float HalfHeightWithoutCanvas = 5.0f;
 
 } // namespace
 
+int Camera::PixelWidth() const
+{
+    return targetTexture ? targetTexture->Width() : Screen::Width();
+}
+
+int Camera::PixelHeight() const
+{
+    return targetTexture ? targetTexture->Height() : Screen::Height();
+}
+
 float Camera::Aspect() const
 {
     if (aspect)
         return *aspect;
-    const int width = Screen::Width();
-    const int height = Screen::Height();
+    const int width = PixelWidth();
+    const int height = PixelHeight();
     return height > 0 ? static_cast<float>(width) / static_cast<float>(height) : 1.0f;
 }
 
@@ -48,7 +60,13 @@ void Camera::CopySettingsFrom(const Camera& other)
     kind = other.kind;
     overlays = other.overlays;
     pipelineVariant = other.pipelineVariant;
+    targetTexture = other.targetTexture;
     aspect = other.aspect;
+}
+
+void Camera::Render() const
+{
+    Renderer::Current().DrawNow(*this);
 }
 
 Matrix4 Camera::WorldToCamera() const
@@ -84,14 +102,14 @@ Vector3 Camera::ViewportToWorld(Vector3 point) const
 Vector3 Camera::WorldToScreen(Vector3 point) const
 {
     const Vector3 inViewport = WorldToViewport(point);
-    return {inViewport.x * static_cast<float>(Screen::Width()), inViewport.y * static_cast<float>(Screen::Height()),
+    return {inViewport.x * static_cast<float>(PixelWidth()), inViewport.y * static_cast<float>(PixelHeight()),
         inViewport.z};
 }
 
 Vector3 Camera::ScreenToWorld(Vector3 point) const
 {
     return ViewportToWorld(
-        {point.x / static_cast<float>(Screen::Width()), point.y / static_cast<float>(Screen::Height()), point.z});
+        {point.x / static_cast<float>(PixelWidth()), point.y / static_cast<float>(PixelHeight()), point.z});
 }
 
 void Camera::Enabled()
@@ -119,6 +137,7 @@ void Camera::Describe(TypeDescription<Camera>& type)
         .Stored<&Camera::kind>("cameraKind")
         .Stored<&Camera::overlays>("overlays")
         .Stored<&Camera::pipelineVariant>("pipelineVariant")
+        .Stored<&Camera::targetTexture>("targetTexture", Optional)
         .Stored<&Camera::aspect>("aspect");
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Ref.h"
 #include "engine/math/Color.h"
 #include "engine/math/Matrix4.h"
 #include "engine/scene/Component.h"
@@ -10,12 +11,15 @@
 
 namespace Engine {
 
+class RenderTexture;
+
 enum class CameraClear { ColorAndDepth, DepthOnly, Nothing };
 enum class CameraKind { Base, Overlay };
 void Describe(TypeDescription<CameraClear>& type);
 void Describe(TypeDescription<CameraKind>& type);
 
-/// Draws what it sees, along its +z. Enabled cameras draw by depth, later ones over earlier ones.
+/// Draws what it sees, along its +z. Enabled cameras draw by depth, later ones over earlier ones; those with a
+/// target texture come before those of the screen.
 class Camera final : public Component {
 public:
     bool orthographic = false;
@@ -34,18 +38,25 @@ public:
     CameraKind kind = CameraKind::Base;
     std::vector<Handle<Camera>> overlays; // kept only; the order of drawing is that of the depths
     int pipelineVariant = 0;
+    /// What it draws into; none: the screen.
+    Ref<RenderTexture> targetTexture;
 
-    /// Width to height: that of the screen, unless set.
+    // Of its target.
+    int PixelWidth() const;
+    int PixelHeight() const;
+    /// Width to height: that of its target, unless set.
     float Aspect() const;
     void SetAspect(std::optional<float> value) { aspect = value; }
     /// Half height in use, see `orthographicSize`.
     float HalfHeight() const;
     void CopySettingsFrom(const Camera& other);
+    /// Draws inside the call, enabled or not, with the shadows of the last frame. Not while a camera is drawing.
+    void Render() const;
 
     /// x and y 0..1 from the bottom left, z the distance in front, negative behind.
     Vector3 WorldToViewport(Vector3 point) const;
     Vector3 ViewportToWorld(Vector3 point) const;
-    /// The same in pixels of the screen.
+    /// The same in pixels of its target.
     Vector3 WorldToScreen(Vector3 point) const;
     Vector3 ScreenToWorld(Vector3 point) const;
     /// View space looks along -z.

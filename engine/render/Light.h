@@ -7,7 +7,8 @@
 
 namespace Engine {
 
-/// The sun of the layers in its mask: shines along its +z. The first enabled one of a layer counts.
+/// The sun of the layers in its mask: shines along its +z. Of several on one layer the one with the fewest layers
+/// counts, then the first enabled one.
 class Light final : public Component {
 public:
     Color color = Color::White;

@@ -8,6 +8,7 @@
 #include "engine/render/Light.h"
 #include "engine/render/Material.h"
 #include "engine/render/Particles.h"
+#include "engine/render/internal/CommandRunner.h"
 #include "engine/render/internal/DebugShapes.h"
 #include "engine/render/internal/FlatDrawer.h"
 #include "engine/render/internal/FrameData.h"
@@ -43,14 +44,23 @@ bool IsDrawnByProcessor()
 struct Renderer::State {
     /// Everything that needs a graphics device.
     struct Device {
-        explicit Device(Quality quality)
+        Device(Quality quality, Statistics& statistics)
             : simple(quality == Quality::Play && IsDrawnByProcessor())
             , shaders(simple)
             , world(shaders, simple)
             , flat(shaders)
             , interface(flat)
             , shadows(simple ? 2048 : 4096) // Without a card the map lies in the game's own memory: 8 MB, not 32.
+            , commands([this]() -> Picture& { return PictureOfScreen(); }, frame, world, statistics)
         {
+        }
+
+        /// In the screen's present size.
+        Picture& PictureOfScreen()
+        {
+            if (!picture || picture->Width() != Screen::Width() || picture->Height() != Screen::Height())
+                picture.emplace(Screen::Width(), Screen::Height(), simple ? 1 : 4);
+            return *picture;
         }
 
         GpuContext context; // First: what dies after it can't reach the card any more.
@@ -62,17 +72,22 @@ struct Renderer::State {
         InterfaceDrawer interface;
         ShadowMap shadows;
         std::optional<Picture> picture;
+        CommandRunner commands;
+        bool hasShadows = false; // in the last frame
     };
 
     Quality quality = Quality::Play;
     Statistics statistics;
     Event<> beginFrame;
+    Event<const Camera&> afterTransparents;
     RenderList list;
     DebugShapes debugShapes;
     std::optional<Device> device;
 
     const Light* ShadowedLight() const;
     void Clear(const Camera& camera) const;
+    void TakeOverLights();
+    void Draw(const Camera& camera);
     void DrawScreen();
     void DrawDebugShapes(const Camera* camera);
     void DrawAlert();
@@ -83,7 +98,7 @@ Renderer::Renderer(Quality quality, bool hasGraphics)
 {
     state->quality = quality;
     if (hasGraphics)
-        state->device.emplace(quality);
+        state->device.emplace(quality, state->statistics);
     ShaderGlobals::Restart();
     currentRenderer = this;
 }
@@ -128,6 +143,11 @@ Event<>& Renderer::BeginFrame()
     return Current().state->beginFrame;
 }
 
+Event<const Camera&>& Renderer::AfterTransparents()
+{
+    return Current().state->afterTransparents;
+}
+
 const Light* Renderer::State::ShadowedLight() const
 {
     const auto found = std::find_if(
@@ -141,25 +161,40 @@ void Renderer::State::Clear(const Camera& camera) const
         return;
     glDepthMask(GL_TRUE);
     const Color color = camera.backgroundColor;
-    glClearColor(color.r, color.g, color.b, 1.0f);
+    glClearColor(color.r, color.g, color.b, camera.targetTexture ? color.a : 1.0f);
     glClear(GL_DEPTH_BUFFER_BIT | (camera.clear == CameraClear::ColorAndDepth ? GL_COLOR_BUFFER_BIT : 0u));
+}
+
+void Renderer::State::TakeOverLights()
+{
+    device->world.TakeOverLights(list.Lights(), ShadowedLight(), device->hasShadows ? &device->shadows : nullptr);
+    device->shadows.Bind(ShaderProgram::ShadowUnit);
+}
+
+void Renderer::State::Draw(const Camera& camera)
+{
+    device->commands.DrawInto(camera.targetTexture.Get());
+    Clear(camera);
+    device->frame.Set(camera);
+    device->world.Draw(camera, list, statistics);
+    device->interface.Draw(camera, statistics);
+    afterTransparents.RaiseEach([](const auto& handler) { Guard::Run(handler); }, camera);
 }
 
 void Renderer::State::DrawScreen()
 {
     Device& device = *this->device;
-    if (!device.picture || device.picture->Width() != Screen::Width() || device.picture->Height() != Screen::Height())
-        device.picture.emplace(Screen::Width(), Screen::Height(), device.simple ? 1 : 4);
-
     std::vector<Camera*> cameras = list.Cameras();
     std::stable_sort(
         cameras.begin(), cameras.end(), [](const Camera* a, const Camera* b) { return a->depth < b->depth; });
+    const auto ofScreen = std::ranges::stable_partition(
+        cameras, [](const Camera* camera) { return static_cast<bool>(camera->targetTexture); });
 
     list.Refresh();
     const Light* const sun = ShadowedLight();
     // The camera that sees most of the sun's layers decides where shadows are needed.
     const Camera* shadowCamera = nullptr;
-    for (const Camera* camera : cameras) {
+    for (const Camera* camera : ofScreen) {
         if (sun && !camera->orthographic && (camera->layerMask & sun->layerMask) != 0 && !shadowCamera)
             shadowCamera = camera;
     }
@@ -167,25 +202,19 @@ void Renderer::State::DrawScreen()
         device.shadows.Update(*sun, *shadowCamera, list, device.shaders, device.simple, statistics);
     else
         device.shadows.Forget(list);
-    device.world.TakeOverLights(
-        list.Lights(), sun, shadowCamera && device.shadows.HasShadows() ? &device.shadows : nullptr);
-    device.shadows.Bind(ShaderProgram::ShadowUnit);
+    device.hasShadows = shadowCamera && device.shadows.HasShadows();
+    TakeOverLights();
 
-    device.picture->Begin();
-    if (cameras.empty()) {
+    for (const Camera* camera : cameras)
+        Guard::Run([&] { Draw(*camera); }); // The alert that tells of an error here has to be drawn all the same.
+    device.world.EndFrame();
+
+    device.PictureOfScreen().Begin();
+    if (ofScreen.empty()) {
         glClearColor(0.0f, 0.0f, 0.0f, 1.0f);
         glClear(GL_COLOR_BUFFER_BIT);
     }
-    for (const Camera* camera : cameras) {
-        Guard::Run([&] { // The alert that tells of an error here has to be drawn all the same.
-            Clear(*camera);
-            device.frame.Set(*camera);
-            device.world.Draw(*camera, list, statistics);
-            device.interface.Draw(*camera, statistics);
-        });
-    }
-    device.world.EndFrame();
-    DrawDebugShapes(cameras.empty() ? nullptr : cameras.front());
+    DrawDebugShapes(ofScreen.empty() ? nullptr : ofScreen.front());
     DrawAlert();
     device.picture->End();
 }
@@ -234,6 +263,16 @@ void Renderer::DrawCameras()
     if (state->device)
         state->DrawScreen();
     state->debugShapes.Clear();
+}
+
+void Renderer::DrawNow(const Camera& camera)
+{
+    if (!state->device)
+        return;
+    state->list.DropDead();
+    state->list.Refresh();
+    state->TakeOverLights();
+    state->Draw(camera);
 }
 
 void Renderer::CopyToWindow(int width, int height)

@@ -8,6 +8,8 @@
 
 namespace Engine {
 
+class Camera;
+
 enum class Quality {
     Play, // 60 frames a second without a graphics card
     Picture, // full detail
@@ -38,10 +40,14 @@ public:
 
     /// Before any camera of the frame draws.
     static Event<>& BeginFrame();
+    /// When a camera has drawn all that it sees, before the next one does. Only with graphics.
+    static Event<const Camera&>& AfterTransparents();
 
     void AdvanceParticles(float seconds);
     /// All enabled cameras by depth.
     void DrawCameras();
+    /// See `Camera::Render`.
+    void DrawNow(const Camera& camera);
     /// Puts the last picture into the window's own buffer of that size. Called by the window.
     void CopyToWindow(int width, int height);
 

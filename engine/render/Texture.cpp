@@ -1,6 +1,8 @@
 #include "engine/render/Texture.h"
 
 #include "engine/math/Numbers.h"
+#include "engine/render/RenderTexture.h"
+#include "engine/render/Renderer.h"
 #include "engine/render/internal/GpuTexture.h"
 #include "engine/types/TypeDescription.h"
 
@@ -24,7 +26,7 @@ struct Picture {
     std::vector<uint8_t> pixels;
 };
 
-bool IsFineSize(int width, int height)
+bool IsWithinLimits(int width, int height)
 {
     return width > 0 && height > 0 && width <= LargestSide && height <= LargestSide;
 }
@@ -42,7 +44,7 @@ std::optional<Picture> DecodePng(std::span<const uint8_t> bytes)
         return std::nullopt;
     const int width = static_cast<int>(std::min<png_uint_32>(image.width, LargestSide + 1));
     const int height = static_cast<int>(std::min<png_uint_32>(image.height, LargestSide + 1));
-    if (!IsFineSize(width, height)) {
+    if (!IsWithinLimits(width, height)) {
         png_image_free(&image);
         return std::nullopt;
     }
@@ -65,7 +67,7 @@ std::optional<Picture> DecodeJpeg(std::span<const uint8_t> bytes)
         || tjDecompressHeader3(
                decoder.get(), bytes.data(), size, &picture.width, &picture.height, &sampling, &colorSpace)
             != 0
-        || !IsFineSize(picture.width, picture.height))
+        || !IsWithinLimits(picture.width, picture.height))
         return std::nullopt;
     picture.pixels.resize(ByteCount(picture.width, picture.height));
     if (tjDecompress2(decoder.get(), bytes.data(), size, picture.pixels.data(), picture.width, 0, picture.height,
@@ -101,9 +103,19 @@ Texture::Texture(int width, int height, std::vector<uint8_t> pixels)
 Texture::Texture() = default;
 Texture::~Texture() = default;
 
+bool Texture::IsFineSize(int width, int height)
+{
+    return IsWithinLimits(width, height);
+}
+
+size_t Texture::CountOnCard()
+{
+    return GpuTexture::Count();
+}
+
 Color Texture::GetPixel(int x, int y) const
 {
-    if (width == 0 || height == 0)
+    if (pixels.empty())
         return Color::Clear;
     const size_t first = ByteCount(std::clamp(y, 0, height - 1), width) + ByteCount(1, std::clamp(x, 0, width - 1));
     const auto part = [&](size_t i) { return static_cast<float>(pixels[first + i]) / 255.0f; };
@@ -112,7 +124,7 @@ Color Texture::GetPixel(int x, int y) const
 
 void Texture::SetPixel(int x, int y, Color color)
 {
-    if (x < 0 || y < 0 || x >= width || y >= height)
+    if (x < 0 || y < 0 || x >= width || y >= height || pixels.empty())
         return;
     uint8_t* const pixel = pixels.data() + ByteCount(y, width) + ByteCount(1, x);
     pixel[0] = ToByte(color.r);
@@ -128,6 +140,21 @@ void Texture::SetPixels(std::vector<uint8_t> values)
             width, height, pixels.size(), values.size()));
     }
     pixels = std::move(values);
+}
+
+void Texture::ReadPixels(const Rect& area, int x, int y)
+{
+    const Ref<RenderTexture> active = RenderTexture::Active();
+    const Texture source = active ? GpuTexture::Read(*active) : Renderer::ReadScreen();
+    const int left = CutToInt(area.x);
+    const int bottom = CutToInt(area.y);
+    const int firstColumn = std::max({0, -left, -x});
+    const int columns = std::min({CutToInt(area.width), source.width - left, width - x}) - firstColumn;
+    const int endRow = std::min({CutToInt(area.height), source.height - bottom, height - y});
+    for (int row = std::max({0, -bottom, -y}); row < endRow && columns > 0 && !pixels.empty(); ++row) {
+        std::copy_n(&source.pixels[ByteCount(bottom + row, source.width) + ByteCount(1, left + firstColumn)],
+            ByteCount(1, columns), &pixels[ByteCount(y + row, width) + ByteCount(1, x + firstColumn)]);
+    }
 }
 
 bool Texture::Decode(std::span<const uint8_t> bytes)

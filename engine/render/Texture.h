@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/math/Color.h"
+#include "engine/math/Rect.h"
 #include "engine/math/Vector2.h"
 #include "engine/resources/DataAsset.h"
 
@@ -39,7 +40,15 @@ public:
     /// Red, green, blue, alpha for each pixel.
     const std::vector<uint8_t>& Pixels() const { return pixels; }
     void SetPixels(std::vector<uint8_t> values);
+    /// From the active render texture, or else the screen, to the place (x, y) in this one. Both are in pixels from the
+    /// bottom left, and what lies outside is left out. Without graphics it reads as clear.
+    void ReadPixels(const Rect& area, int x, int y);
+    /// As much as fits.
+    void ReadPixels() { ReadPixels({0.0f, 0.0f, static_cast<float>(width), static_cast<float>(height)}, 0, 0); }
     void Apply() { ++revision; }
+
+    /// How many textures hold memory on the card. For leak checks.
+    static size_t CountOnCard();
 
     /// PNG or JPEG; takes over its size. False, and nothing changed, when the bytes are no such picture.
     bool Decode(std::span<const uint8_t> bytes);
@@ -49,6 +58,8 @@ public:
 
 protected:
     friend class GpuTexture;
+
+    static bool IsFineSize(int width, int height);
 
     int width = 0;
     int height = 0;

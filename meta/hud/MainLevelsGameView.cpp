@@ -22,13 +22,13 @@
 #include "meta/hud/MainLevelInput.h"
 #include "meta/hud/internal/CollectionScoreAnimator.h"
 #include "meta/hud/internal/DirectionBoosterArrowDisplayer.h"
-#include "meta/hud/internal/ElementPortrait.h"
 #include "meta/hud/internal/GoalCollectionAnimator.h"
 #include "meta/hud/internal/GoalObjectUI.h"
 #include "meta/hud/internal/GrowthBar.h"
 #include "meta/hud/internal/InGameBoosterButton.h"
 #include "meta/hud/internal/VisualTimer.h"
 #include "meta/levelflow/InventoryIcons.h"
+#include "presentation/elements/ThumbnailGenerator.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -37,10 +37,11 @@ namespace Client::Quarlow {
 
 using Engine::Scene;
 using KorvaneModules::Quarlow::IBoosters;
+using Thumbnails::ThumbnailGenerator;
 
 namespace {
 
-constexpr int PortraitPixels = 128;
+constexpr int ThumbnailPixels = 128;
 constexpr float GapBetweenGoals = 24.0f; // canvas units
 
 } // namespace
@@ -91,7 +92,7 @@ OrderedMap<std::string, Handle<GoalObjectUI>> MainLevelsGameView::CreateGoalIcon
         if (!element)
             throw std::runtime_error("cannot find goal prefab");
         GoalObjectUI& icon = Scene::Copy(goalObjectUIPrefab, &goalObjectUIContainer->GetSceneObject());
-        icon.Initialize(PaintPortrait(element->GetSceneObject(), PortraitPixels), goal->Amount());
+        icon.Initialize(ThumbnailGenerator::CreateThumbnailForTemplate(element->GetSceneObject(), ThumbnailGenerator::STANDARD_ROTATION, ThumbnailPixels), goal->Amount());
         dynamic_cast<UiRect&>(icon.GetTransform()).SetAnchoredPosition({x, 0.0f});
         icons.Set(goal->Id(), icon);
         x += step;

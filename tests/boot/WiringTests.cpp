@@ -61,7 +61,7 @@ const std::vector<std::string> AllEntrySystems = {
     "Client.TutorialSystemComposer",
     "Client.ViewDependencyInjector",
     "KorvaneModules.HapticFeedback.HapticFeedbackSystem",
-    "HapticsAdapterSystemComposer",
+    "KorvaneModules.DeviceHapticsPlugin.DeviceHapticsSystemComposer",
     "Client.ViewControllers.ClientViewControllersSystem",
     "CrashReporterSystemBuilder",
     "KorvaneModules.ShopCatalog.ShopCatalogSystemBuilder",

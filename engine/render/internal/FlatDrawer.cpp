@@ -3,6 +3,7 @@
 #include "engine/math/Numbers.h"
 #include "engine/render/Material.h"
 #include "engine/render/internal/GpuTexture.h"
+#include "engine/render/internal/GpuContext.h"
 #include "engine/render/internal/Shaders.h"
 
 #include <GLES3/gl3.h>
@@ -129,7 +130,7 @@ void FlatDrawer::Draw(bool behindThings, Renderer::Statistics& statistics)
             batch.material->shader, {.withTexture = batch.texture != nullptr, .withMask = batch.mask != nullptr});
         if (!program)
             continue;
-        glBlendFunc(GL_SRC_ALPHA, batch.material->blending == Blending::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+        SetBlending(batch.material->blending);
         program->Use();
         program->SetProperties(*batch.material);
         if (batch.texture)

@@ -12,6 +12,21 @@
 
 namespace Engine {
 
+namespace {
+
+FrameData FrameFor(const Matrix4& worldToClip)
+{
+    FrameData data{};
+    data.worldToClip = worldToClip;
+    data.cameraForward = {0.0f, 0.0f, 1.0f, 0.0f};
+    data.hole = ShaderGlobals::GetVector("GLOBAL_HoleCenterAndRadius");
+    // Starts again each hour, else single precision would make movements tremble.
+    data.time = {static_cast<float>(std::fmod(Clock::GameTime(), 3600.0)), Clock::FrameTime(), 0.0f, 0.0f};
+    return data;
+}
+
+} // namespace
+
 FrameBlock::FrameBlock()
 {
     glGenBuffers(1, &buffer);
@@ -33,22 +48,21 @@ void FrameBlock::Set(const Camera& camera) const
 {
     const Vector3 position = camera.GetTransform().Position();
     const Vector3 forward = camera.GetTransform().Forward();
-    FrameData data{};
-    data.worldToClip = camera.Projection() * camera.WorldToCamera();
+    FrameData data = FrameFor(camera.Projection() * camera.WorldToCamera());
     data.cameraPosition = {position.x, position.y, position.z, 1.0f};
     data.cameraForward = {forward.x, forward.y, forward.z, camera.orthographic ? 0.0f : 1.0f};
-    data.hole = ShaderGlobals::GetVector("GLOBAL_HoleCenterAndRadius");
-    // Starts again each hour, else single precision would make movements tremble.
-    data.time = {static_cast<float>(std::fmod(Clock::GameTime(), 3600.0)), Clock::FrameTime(), 0.0f, 0.0f};
     Send(data);
+}
+
+void FrameBlock::Set(const Matrix4& worldToClip) const
+{
+    Send(FrameFor(worldToClip));
 }
 
 void FrameBlock::SetScreen() const
 {
-    FrameData data{};
-    data.worldToClip = Matrix4::Orthographic(
-        0.0f, static_cast<float>(Screen::Width()), 0.0f, static_cast<float>(Screen::Height()), -1.0f, 1.0f);
-    Send(data);
+    Set(Matrix4::Orthographic(
+        0.0f, static_cast<float>(Screen::Width()), 0.0f, static_cast<float>(Screen::Height()), -1.0f, 1.0f));
 }
 
 } // namespace Engine

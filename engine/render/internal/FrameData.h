@@ -25,6 +25,8 @@ public:
     FrameBlock(const FrameBlock&) = delete;
 
     void Set(const Camera& camera) const;
+    /// For what is drawn without a camera.
+    void Set(const Matrix4& worldToClip) const;
     /// For what is placed in pixels of the screen.
     void SetScreen() const;
 

@@ -1,7 +1,8 @@
 #include "engine/render/internal/GpuTexture.h"
 
-#include "engine/render/Texture.h"
+#include "engine/render/RenderTexture.h"
 #include "engine/render/internal/GpuContext.h"
+#include "engine/render/internal/Shaders.h"
 
 #include <GLES3/gl3.h>
 #include <algorithm>
@@ -10,6 +11,13 @@
 namespace Engine {
 
 namespace {
+
+size_t count = 0;
+
+size_t ByteCount(const Texture& texture)
+{
+    return static_cast<size_t>(texture.Width()) * static_cast<size_t>(texture.Height()) * 4;
+}
 
 /// Each pixel the mean of four of the level before. Not left to the driver: one without a graphics card first compiles
 /// a program for it, which takes a tenth of a second.
@@ -45,12 +53,22 @@ GpuTexture::GpuTexture()
     : context(GpuContext::Current())
 {
     glGenTextures(1, &name);
+    ++count;
 }
 
 GpuTexture::~GpuTexture()
 {
-    if (context == GpuContext::Current())
-        glDeleteTextures(1, &name);
+    --count;
+    if (context != GpuContext::Current())
+        return;
+    glDeleteTextures(1, &name);
+    glDeleteFramebuffers(1, &framebuffer);
+    glDeleteRenderbuffers(1, &depthBuffer);
+}
+
+size_t GpuTexture::Count()
+{
+    return count;
 }
 
 void GpuTexture::Bind(const Texture* texture, int unit)
@@ -80,11 +98,51 @@ void GpuTexture::Bind(const Texture* texture, int unit)
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
 }
 
+void GpuTexture::DrawInto(const RenderTexture& texture)
+{
+    Bind(&texture, ShaderProgram::FirstMaterialUnit); // makes it
+    glBindTexture(GL_TEXTURE_2D, 0);
+    if (!texture.onCard)
+        ThrowNone(typeid(RenderTexture)); // It has no size.
+    if (texture.onCard->framebuffer == 0)
+        texture.onCard->MakeFramebuffer(texture);
+    glBindFramebuffer(GL_FRAMEBUFFER, texture.onCard->framebuffer);
+    glViewport(0, 0, texture.Width(), texture.Height());
+}
+
+void GpuTexture::MakeFramebuffer(const RenderTexture& texture)
+{
+    glGenFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, name, 0);
+    if (!texture.HasDepth())
+        return;
+    glGenRenderbuffers(1, &depthBuffer);
+    glBindRenderbuffer(GL_RENDERBUFFER, depthBuffer);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT16, texture.Width(), texture.Height());
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depthBuffer);
+    glDepthMask(GL_TRUE);
+    glClear(GL_DEPTH_BUFFER_BIT);
+}
+
+Texture GpuTexture::Read(const RenderTexture& texture)
+{
+    std::vector<uint8_t> pixels(ByteCount(texture));
+    if (GpuContext::Current() != 0) {
+        DrawInto(texture);
+        glPixelStorei(GL_PACK_ALIGNMENT, 4);
+        glReadPixels(0, 0, texture.Width(), texture.Height(), GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    }
+    return {texture.Width(), texture.Height(), std::move(pixels)};
+}
+
 void GpuTexture::Upload(const Texture& texture)
 {
+    // A render texture has no pixels of its own, and begins clear.
+    const std::vector<uint8_t> clear(texture.Pixels().empty() ? ByteCount(texture) : 0);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width(), texture.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
-        texture.Pixels().data());
+        clear.empty() ? texture.Pixels().data() : clear.data());
     if (texture.smallerLevels)
         UploadSmallerLevels(texture);
     revision = texture.revision;

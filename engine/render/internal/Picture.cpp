@@ -70,6 +70,12 @@ Texture Picture::Read() const
     return {width, height, std::move(pixels)};
 }
 
+void Picture::CopyToTarget() const
+{
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, drawn.framebuffer);
+    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
 void Picture::CopyToWindow(int windowWidth, int windowHeight) const
 {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, smoothed.framebuffer ? smoothed.framebuffer : drawn.framebuffer);

@@ -20,6 +20,8 @@ public:
     void Begin() const;
     void End() const;
     Texture Read() const;
+    /// Into what is being drawn into, which has the same size.
+    void CopyToTarget() const;
     void CopyToWindow(int windowWidth, int windowHeight) const;
 
 private:

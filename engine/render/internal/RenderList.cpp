@@ -126,12 +126,12 @@ void RenderList::Refresh()
             mesh && (drawer.materials.empty() || !drawer.materials.front() || drawer.materials.front()->castsShadows);
         const bool isSameThing = item.mesh == mesh && (!mesh || item.meshRevision == mesh->Revision())
             && item.castsShadow == casts && item.layerBit == layerBit;
-        item.hasMoved = false;
         if (isSameThing && item.placementRevision == transform.Revision() && item.tint == drawer.tint)
             continue;
-        item.hasMoved = !isSameThing || (mesh && HasShifted(mesh->Bounds(), item.shadowPlacement, placement));
-        if (item.hasMoved)
+        if (!isSameThing || (mesh && HasShifted(mesh->Bounds(), item.shadowPlacement, placement))) {
+            item.hasMoved = true;
             item.shadowPlacement = placement;
+        }
         item.mesh = mesh;
         item.meshRevision = mesh ? mesh->Revision() : 0;
         item.placementRevision = transform.Revision();

@@ -31,7 +31,7 @@ struct MeshItem {
     bool castsShadow = false;
     /// Where its shadow lies in the shadow map's plane; empty: nowhere.
     Rect shadow;
-    /// In this frame, and far enough from `shadowPlacement` for its shadow to follow.
+    /// Since its shadow was drawn, and far enough for that to follow.
     bool hasMoved = false;
     Matrix4 shadowPlacement;
 };
@@ -51,9 +51,9 @@ public:
     static void Remove(Light& light);
     static void Remove(Drawer& drawer);
 
-    /// Takes out what was destroyed in this frame, and closes the gaps. Once a frame, with graphics or without.
+    /// Takes out what was destroyed in this frame, and closes the gaps. Each frame, with graphics or without.
     void DropDead();
-    /// Brings the meshes up to date with their objects. Once a frame, after that.
+    /// Brings the meshes up to date with their objects. After that, before cameras draw.
     void Refresh();
 
     const std::vector<Camera*>& Cameras() const { return cameras; }

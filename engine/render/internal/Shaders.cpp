@@ -215,6 +215,8 @@ const ShaderProgram* Shaders::Find(const std::string& name, ShaderVariant varian
         key += "+texture";
     if (variant.withMask)
         key += "+mask";
+    if (variant.pass != 0)
+        key += "+pass" + std::to_string(variant.pass);
 
     const auto found = programs.find(key);
     if (found != programs.end())
@@ -238,6 +240,7 @@ std::unique_ptr<ShaderProgram> Shaders::Compile(const std::string& name, ShaderV
         head += "#define WITH_TEXTURE\n";
     if (variant.withMask)
         head += "#define WITH_MASK\n";
+    head += "#define PASS " + std::to_string(variant.pass) + "\n";
 
     const std::string source = WithIncludes(ReadShader(name));
 

@@ -19,6 +19,8 @@ struct ShaderVariant {
     bool withTexture = false;
     /// WITH_MASK: a picture cuts what is drawn.
     bool withMask = false;
+    /// PASS: which round of a copy it is.
+    int pass = 0;
 
     bool operator==(const ShaderVariant&) const = default;
 };

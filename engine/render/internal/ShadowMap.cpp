@@ -212,7 +212,7 @@ void ShadowMap::Update(const Light& sun, const Camera& camera, RenderList& list,
         tiles.Spoil(lost);
     std::optional<Rect> casters;
     for (MeshItem& item : list.Meshes()) {
-        if (item.hasMoved || sunHasMoved) {
+        if (std::exchange(item.hasMoved, false) || sunHasMoved) {
             if (item.shadow.width > 0.0f)
                 tiles.Spoil(item.shadow);
             item.shadow = item.castsShadow && item.box.Max().y > DeepestCaster ? ShadowOf(item) : Rect{};

@@ -1,11 +1,11 @@
 #include "engine/render/internal/WorldDrawer.h"
 
-#include "engine/device/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Light.h"
 #include "engine/render/MeshDrawer.h"
 #include "engine/render/Particles.h"
 #include "engine/render/internal/FrameData.h"
+#include "engine/render/internal/GpuContext.h"
 #include "engine/render/internal/Shaders.h"
 #include "engine/render/internal/ShadowMap.h"
 #include "engine/scene/SceneObject.h"
@@ -94,6 +94,7 @@ WorldDrawer::WorldDrawer(Shaders& shaders, bool simple)
     usualSpot->blending = Blending::Transparent;
     glGenBuffers(1, &instanceBuffer);
     glGenBuffers(1, &sunBuffer);
+    TakeOverLights({}, nullptr, nullptr);
 }
 
 WorldDrawer::~WorldDrawer()
@@ -129,7 +130,9 @@ void WorldDrawer::TakeOverLights(
         }
         store(i + 1, data);
         for (size_t layer = 0; layer < lightOfLayer.size(); ++layer) {
-            if (lightOfLayer[layer] == 0 && (light.layerMask >> layer & 1) != 0)
+            const Light* const rival = lightOfLayer[layer] == 0 ? nullptr : lights[lightOfLayer[layer] - 1];
+            const bool isNarrower = !rival || std::popcount(light.layerMask) < std::popcount(rival->layerMask);
+            if (isNarrower && (light.layerMask >> layer & 1) != 0)
                 lightOfLayer[layer] = static_cast<uint8_t>(std::min<size_t>(i + 1, 255));
         }
     }
@@ -162,7 +165,7 @@ void WorldDrawer::Gather(const Camera& camera, RenderList& list)
     const Frustum frustum(worldToClip);
     const Vector3 eye = camera.GetTransform().Position();
     const Vector3 forward = camera.GetTransform().Forward();
-    const float pixelsPerUnit = static_cast<float>(Screen::Height()) * 0.5f
+    const float pixelsPerUnit = static_cast<float>(camera.PixelHeight()) * 0.5f
         / (camera.orthographic ? camera.HalfHeight() : std::tan(camera.fieldOfView * 0.00872665f));
 
     Key lastKey{};
@@ -275,18 +278,20 @@ void WorldDrawer::SetState(const Material& material, bool isMirrored)
         glDisable(GL_BLEND);
     } else {
         glEnable(GL_BLEND);
-        glBlendFunc(GL_SRC_ALPHA, material.blending == Blending::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+        SetBlending(material.blending);
     }
 }
 
 void WorldDrawer::Run(const Call& call, Renderer::Statistics& statistics)
 {
     const Material& material = *call.key.material;
-    const ShaderProgram* const program = shaders.Find(material.shader, {.withTexture = material.HasTextures()});
+    const ShaderProgram* const program = shaders.Find(material.shader, {.withTexture = material.HasTextures() || call.source.picture, .pass = call.source.pass});
     if (!program)
         return;
     program->Use();
     program->SetProperties(material);
+    if (call.source.picture)
+        program->SetMainTexture(*call.source.picture);
     SetState(material, call.key.isMirrored);
     glBindBufferRange(GL_UNIFORM_BUFFER, ShaderProgram::SunBinding, sunBuffer,
         static_cast<GLintptr>(call.key.light * SunStride), sizeof(SunData));
@@ -350,6 +355,16 @@ void WorldDrawer::Draw(const Camera& camera, RenderList& list, Renderer::Statist
         Run(call, statistics);
 
     trianglesOfFrame += statistics.triangles - trianglesBefore;
+}
+
+void WorldDrawer::DrawOne(const Mesh& mesh, const Matrix4& placement, const Material& material, Source source,
+    Renderer::Statistics& statistics)
+{
+    const MeshInstance instance = MeshInstance::From(placement, Color::White);
+    glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer);
+    glBufferData(GL_ARRAY_BUFFER, sizeof instance, &instance, GL_STREAM_DRAW);
+    for (int subMesh = 0; subMesh < mesh.SubMeshCount(); ++subMesh)
+        Run({{&mesh, &material, subMesh, 0, false}, 0, 1, source}, statistics);
 }
 
 void WorldDrawer::EndFrame()

@@ -27,10 +27,18 @@ public:
     ~WorldDrawer();
     WorldDrawer(const WorldDrawer&) = delete;
 
-    /// Which light shines on which layer. Once a frame; `shadows` null: none are drawn.
+    /// Which light shines on which layer. Before cameras draw; `shadows` null: none are drawn.
     void TakeOverLights(const std::vector<Light*>& lights, const Light* shadowedLight, const ShadowMap* shadows);
     /// The camera's frame data are bound.
     void Draw(const Camera& camera, RenderList& list, Renderer::Statistics& statistics);
+    /// What a material works on when it copies a picture.
+    struct Source {
+        const Texture* picture;
+        int pass;
+    };
+    /// One mesh without a light; the frame data are bound.
+    void DrawOne(const Mesh& mesh, const Matrix4& placement, const Material& material, Source source,
+        Renderer::Statistics& statistics);
     /// Chooses how fine the next picture is, by what all cameras together have drawn.
     void EndFrame();
 
@@ -59,6 +67,7 @@ private:
         Key key;
         size_t first;
         size_t count;
+        Source source = {};
     };
 
     void Gather(const Camera& camera, RenderList& list);

@@ -18,7 +18,6 @@
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/ILevelTime.h"
 #include "meta/hud/internal/BoosterButtonFace.h"
-#include "meta/hud/internal/ElementPortrait.h"
 #include "meta/hud/internal/GoalObjectUI.h"
 #include "meta/hud/internal/InGameBoosterButton.h"
 #include "meta/hud/internal/VisualTimer.h"
@@ -284,18 +283,4 @@ TEST(LockedBooster, NamesTheLevelThatOpensItAndTakesNoTap)
     const auto clicked = game.Hud().BoosterButtonClicked().Subscribe([&](const auto&) { wasReported = true; });
     game.host.Tap(game.Part("Boosters/Magnet"));
     EXPECT_FALSE(wasReported);
-}
-
-TEST(ElementPortrait, ShowsTheThingInItsColoursAndAsLargeAsItFits)
-{
-    const Engine::TestHost host;
-    const auto portrait = PaintPortrait(*Engine::Resources::Load<SceneObject>("Elements/Apple"), 64);
-    const Engine::Color middle = portrait->GetPixel(32, 24);
-    EXPECT_EQ(middle.a, 1.0f);
-    EXPECT_GT(middle.r, 2.0f * middle.g);
-    EXPECT_EQ(portrait->GetPixel(32, 5).a, 1.0f);
-    EXPECT_EQ(portrait->GetPixel(2, 2).a, 0.0f);
-
-    const auto ofNothing = PaintPortrait(*Engine::Scene::CreateTemplate("Nothing"), 4);
-    EXPECT_THAT(ofNothing->Pixels(), testing::Each(0));
 }

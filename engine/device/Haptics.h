@@ -1,0 +1,15 @@
+#pragma once
+
+namespace Engine {
+
+enum class HapticPreset { LightImpact, MediumImpact, HeavyImpact, Warning, Success };
+
+/// The phone's vibration motor. A desktop has none, and writes each pulse into the log: "Haptics: light impact".
+class Haptics {
+public:
+    static bool IsSupported();
+    /// Once. A device that can't stays silent.
+    static void Play(HapticPreset preset);
+};
+
+} // namespace Engine

@@ -1,0 +1,24 @@
+#include "engine/render/FullScreenPass.h"
+
+#include "engine/render/Camera.h"
+#include "engine/render/CommandBuffer.h"
+#include "engine/render/RenderTexture.h"
+
+namespace Engine {
+
+void FullScreenPass::Run(const Camera& camera)
+{
+    if (!material)
+        return;
+    for (Ref<RenderTexture>& target : targets) {
+        if (!target || target->Width() != camera.PixelWidth() || target->Height() != camera.PixelHeight())
+            target = MakeRef<RenderTexture>(camera.PixelWidth(), camera.PixelHeight());
+    }
+    CommandBuffer commands;
+    commands.Copy(camera.targetTexture, targets[0], material, 0);
+    commands.Copy(targets[0], targets[1], material, 1);
+    commands.Copy(targets[1], camera.targetTexture);
+    commands.Execute();
+}
+
+} // namespace Engine
