@@ -5,6 +5,7 @@
 #include "engine/types/Types.h"
 #include "level/progression/LevelProgression.h"
 #include "meta/levelflow/EndOfContentLoop.h"
+#include "presentation/haptics/HapticFeedbackSettings.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -24,6 +25,7 @@ bool IsPersistableState(Engine::TypeId type)
 Korvane::SettingsProviders BakedSettingsProviders::GetBakedMap()
 {
     return GetMap({
+        typeid(::Client::HapticFeedbackPersistableState),
         typeid(::Client::EOC::EndOfContentLoopPersistence),
         typeid(Quarlow::LevelProgression),
         typeid(InventoryItems::PersistableState),

@@ -30,8 +30,9 @@ void CommandBuffer::DrawMesh(Ref<Mesh> mesh, const Matrix4& placement, Ref<Mater
 
 void CommandBuffer::Copy(Ref<RenderTexture> source, Ref<RenderTexture> target, Ref<Material> material, int pass)
 {
-    commands.emplace_back([source = std::move(source), target = std::move(target), material = std::move(material), pass](
-                              CommandRunner& runner) { runner.Copy(source.Get(), target.Get(), material.Get(), pass); });
+    commands.emplace_back(
+        [source = std::move(source), target = std::move(target), material = std::move(material), pass](
+            CommandRunner& runner) { runner.Copy(source.Get(), target.Get(), material.Get(), pass); });
 }
 
 void CommandBuffer::Execute() const

@@ -92,7 +92,9 @@ OrderedMap<std::string, Handle<GoalObjectUI>> MainLevelsGameView::CreateGoalIcon
         if (!element)
             throw std::runtime_error("cannot find goal prefab");
         GoalObjectUI& icon = Scene::Copy(goalObjectUIPrefab, &goalObjectUIContainer->GetSceneObject());
-        icon.Initialize(ThumbnailGenerator::CreateThumbnailForTemplate(element->GetSceneObject(), ThumbnailGenerator::STANDARD_ROTATION, ThumbnailPixels), goal->Amount());
+        icon.Initialize(ThumbnailGenerator::CreateThumbnailForTemplate(
+                            element->GetSceneObject(), ThumbnailGenerator::STANDARD_ROTATION, ThumbnailPixels),
+            goal->Amount());
         dynamic_cast<UiRect&>(icon.GetTransform()).SetAnchoredPosition({x, 0.0f});
         icons.Set(goal->Id(), icon);
         x += step;

@@ -1,7 +1,7 @@
 #include "presentation/haptics/ClientHapticFeedbackSystem.h"
 
+#include "presentation/haptics/HapticFeedbackSettings.h"
 #include "presentation/haptics/HapticToggleButton.h"
-#include "presentation/haptics/internal/HapticFeedbackSettings.h"
 
 namespace Client {
 

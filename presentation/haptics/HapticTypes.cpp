@@ -3,11 +3,11 @@
 #include "engine/types/TypeModule.h"
 #include "presentation/haptics/CollectionHaptics.h"
 #include "presentation/haptics/DeviceHapticsSystemComposer.h"
+#include "presentation/haptics/HapticFeedbackSettings.h"
 #include "presentation/haptics/HapticFeedbackSystem.h"
 #include "presentation/haptics/HapticToggleButton.h"
 #include "presentation/haptics/internal/HapticFeedbackConsoleCommands.h"
 #include "presentation/haptics/internal/HapticFeedbackOptions.h"
-#include "presentation/haptics/internal/HapticFeedbackSettings.h"
 
 void RegisterHapticTypes(Engine::TypeModule& module)
 {

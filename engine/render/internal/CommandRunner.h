@@ -19,8 +19,8 @@ class WorldDrawer;
 /// one as long as it draws.
 class CommandRunner {
 public:
-    CommandRunner(
-        std::function<Picture&()> screen, const FrameBlock& frame, WorldDrawer& world, Renderer::Statistics& statistics);
+    CommandRunner(std::function<Picture&()> screen, const FrameBlock& frame, WorldDrawer& world,
+        Renderer::Statistics& statistics);
     ~CommandRunner();
     CommandRunner(const CommandRunner&) = delete;
 

@@ -2,8 +2,8 @@
 
 #include "engine/math/Numbers.h"
 #include "engine/render/Material.h"
-#include "engine/render/internal/GpuTexture.h"
 #include "engine/render/internal/GpuContext.h"
+#include "engine/render/internal/GpuTexture.h"
 #include "engine/render/internal/Shaders.h"
 
 #include <GLES3/gl3.h>

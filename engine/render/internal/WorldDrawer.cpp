@@ -285,7 +285,8 @@ void WorldDrawer::SetState(const Material& material, bool isMirrored)
 void WorldDrawer::Run(const Call& call, Renderer::Statistics& statistics)
 {
     const Material& material = *call.key.material;
-    const ShaderProgram* const program = shaders.Find(material.shader, {.withTexture = material.HasTextures() || call.source.picture, .pass = call.source.pass});
+    const ShaderProgram* const program = shaders.Find(
+        material.shader, {.withTexture = material.HasTextures() || call.source.picture, .pass = call.source.pass});
     if (!program)
         return;
     program->Use();

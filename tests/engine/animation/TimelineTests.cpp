@@ -74,6 +74,8 @@ struct Timelines : testing::Test, WrittenContent {
     {
         WriteStage(component);
         Start();
+        if (brokenTracks > 0)
+            host->ExpectError("of Show, on", brokenTracks);
         stage = Scene::Copy(Resources::Load<SceneObject>("Stage"));
     }
     TimelinePlayer& Load(std::string_view timelineFields)
@@ -94,6 +96,7 @@ struct Timelines : testing::Test, WrittenContent {
     Transform& Toy() const { return Part("Toy").GetTransform(); }
     std::vector<std::string> TakeNotes() const { return std::exchange(stage->Find<Diary>()->notes, {}); }
 
+    int brokenTracks = 0;
     Handle<SceneObject> stage;
 };
 
@@ -240,6 +243,7 @@ TEST_F(Timelines, GoOnWhenAnObjectIsDestroyedUnderThem)
 
 TEST_F(Timelines, ABrokenBindingIsNamedByTheContentCheckAndLeftOutInPlay)
 {
+    brokenTracks = 5;
     Load(R"("tracks": [
         {"type": "TransformTrack", "on": "Star/Cap"},
         {"type": "ColorTrack", "on": "Lamp"},
@@ -249,7 +253,6 @@ TEST_F(Timelines, ABrokenBindingIsNamedByTheContentCheckAndLeftOutInPlay)
         {"type": "TransformTrack", "on": "Toy", "x": 1}])");
     EvaluateAt({0.0f, 1.0f});
     EXPECT_EQ(Toy().LocalPosition().x, 2.0f);
-    EXPECT_EQ(Errors().size(), 5u);
 
     const std::string at = "Stage.json, #, TimelinePlayer: ";
     EXPECT_THAT(CheckContent(),
@@ -294,12 +297,12 @@ TEST_F(Animators, BlendWithoutAJumpEvenWhenAFadeIsBrokenOff)
 
 TEST_F(Animators, LogAnUnknownStateOnceAndStartAfreshFromAPool)
 {
+    host->ExpectError("no state \"Dance\"");
     animator->Play("Right");
     animator->Play("Dance");
     animator->CrossFade("Dance", 0.1f);
     host->Step();
     EXPECT_EQ(Toy().LocalPosition().x, 5.0f);
-    EXPECT_THAT(Errors(), ElementsAre(testing::HasSubstr("no state \"Dance\"")));
 
     stage->SetActive(false);
     stage->SetActive(true);

@@ -5,10 +5,10 @@
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/IWorld.h"
 #include "presentation/haptics/DeviceHapticsSystemComposer.h"
+#include "presentation/haptics/HapticFeedbackSettings.h"
 #include "presentation/haptics/HapticFeedbackSystem.h"
 #include "presentation/haptics/HapticToggleButton.h"
 #include "presentation/haptics/internal/HapticFeedbackOptions.h"
-#include "presentation/haptics/internal/HapticFeedbackSettings.h"
 #include "runtime/device/SystemInfo.h"
 #include "tests/support/BootedGame.h"
 #include "tests/support/RunCommand.h"
@@ -81,7 +81,10 @@ struct GameHaptics : testing::Test, BootedGame, Hand {
     {
         return Engine::Scene::Copy(Resources::Load<Client::HapticToggleButton>("Interface/HapticsToggle"));
     }
-    static HapticFeedbackOptions& Options() { return *Resources::Load<HapticFeedbackOptions>(HapticFeedbackOptions::PATH); }
+    static HapticFeedbackOptions& Options()
+    {
+        return *Resources::Load<HapticFeedbackOptions>(HapticFeedbackOptions::PATH);
+    }
     bool& StoredSwitch() const
     {
         return Get<Korvane::IUserSettings>()->GetSettings<Client::HapticFeedbackPersistableState>()->IsEnabled;
@@ -227,7 +230,8 @@ TEST(HapticContent, MissingOptionsAndUnknownOrDoubleIdsCostOneLogLineEach)
             {"Id": "knock", "steps": [{"hapticFeedbackType": "Medium"}]}]})");
     Engine::TestHost& host = content.Start();
     Hand hand;
-    const HapticFeedbackSystem system(MakeRef<AlwaysOn>(), MakeRef<KorvaneModules::SystemInfoHelperModule::SystemInfo>());
+    const HapticFeedbackSystem system(
+        MakeRef<AlwaysOn>(), MakeRef<KorvaneModules::SystemInfoHelperModule::SystemInfo>());
     IHapticFeedbackSequencePlayer& player = *system.hapticFeedbackSequencesPlayer;
 
     player.Play("knock", 0.0f);
@@ -236,7 +240,8 @@ TEST(HapticContent, MissingOptionsAndUnknownOrDoubleIdsCostOneLogLineEach)
 
     const KorvaneModules::DeviceHapticsPlugin::DeviceHapticsSystemComposer backEnd(system.hapticFeedbackDecorator);
     int announced = 0;
-    const Engine::Subscription started = system.hapticFeedbackEvents->OnVibrationStart().Subscribe([&] { ++announced; });
+    const Engine::Subscription started =
+        system.hapticFeedbackEvents->OnVibrationStart().Subscribe([&] { ++announced; });
     player.Play("purr", 0.0f);
     player.Play("purr", 0.0f);
     player.Play("knock", 0.5f);
@@ -247,5 +252,6 @@ TEST(HapticContent, MissingOptionsAndUnknownOrDoubleIdsCostOneLogLineEach)
     EXPECT_EQ(announced, 2);
     EXPECT_THAT(hand.warnings,
         ElementsAre("[HapticFeedbackSequencesDatabase] Found duplicated id entry: knock",
-            "[HapticFeedbackSequencesDatabase] Entry with id purr not found.", testing::HasSubstr("HapticFeedbackOptions")));
+            "[HapticFeedbackSequencesDatabase] Entry with id purr not found.",
+            testing::HasSubstr("HapticFeedbackOptions")));
 }

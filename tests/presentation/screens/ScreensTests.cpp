@@ -334,10 +334,10 @@ TEST(FullScreenOwners, ChangeInTheOrderOfScreensAndNameAMissingTransition)
     TestHost host;
     const auto owner = MakeRef<Owner>();
     FullScreenOwners owners;
+    host.ExpectError("FullScreenOwners.SetDefaultTransition()");
     Fiber fiber(owners.ChangeWithTransition(owner, nullptr));
     EXPECT_FALSE(owners.Current());
     host.Run(0.1f);
-    EXPECT_EQ(host.Count(LogKind::Error), 1u);
     EXPECT_EQ(owners.Current(), owner);
 
     const Subscription changing =

@@ -1,4 +1,4 @@
-#include "presentation/haptics/internal/HapticFeedbackSettings.h"
+#include "presentation/haptics/HapticFeedbackSettings.h"
 
 #include "engine/types/TypeDescription.h"
 #include "services/settings/SettingsProviderAttribute.h"

@@ -24,7 +24,8 @@ struct HapticFeedbackPersistableState final : Korvane::IPersistableState<HapticF
 /// Cheap motors buzz where they should tap, so it goes by the tier.
 class HapticDeviceTierSettings final : public IHapticDeviceTierSettings {
 public:
-    HapticDeviceTierSettings(KorvaneModules::TieredPerformance::Model::IDeviceTier& deviceTier, Engine::Platform platform);
+    HapticDeviceTierSettings(
+        KorvaneModules::TieredPerformance::Model::IDeviceTier& deviceTier, Engine::Platform platform);
 
     bool AllowHaptics() const override { return allowHaptics; }
 
