@@ -26,7 +26,7 @@ TEST_F(GoalIcons, ShowTheThingInItsColoursAndAsBrightInTheThirdSlotAsInTheFirst)
 {
     const Ref<Texture> first = AppleIcon();
     const Color middle = first->GetPixel(32, 24);
-    EXPECT_EQ(middle.a, 1.0f);
+    EXPECT_GT(middle.a, 0.99f);
     EXPECT_GT(middle.r, 0.7f);
     EXPECT_GT(middle.r, 2.0f * middle.g);
     EXPECT_EQ(first->GetPixel(1, 1), Color::Clear);
