@@ -1,3 +1,4 @@
+#include "boot/ThrowawayState.h"
 #include "content/authoring/LevelBaker.h"
 #include "content/authoring/LevelRecipe.h"
 #include "content/grid/EcsWorldTicker.h"
@@ -53,6 +54,7 @@ struct CrowdedGrid {
         return element;
     }
 
+    ThrowawayState home{ThrowawayState::Content::Empty};
     Application application{Bare};
     Elements elements;
     std::optional<Client::EcsWorldTicker> ticker;
@@ -86,6 +88,7 @@ BENCHMARK(PathAcrossGrid)->ArgName("walledIn")->Arg(0)->Arg(1)->Unit(benchmark::
 /// At most 5 s.
 void BakeAllLevels(benchmark::State& state)
 {
+    const ThrowawayState home(ThrowawayState::Content::Empty);
     for (auto _ : state) {
         const Application application(Bare);
         const Ref<IElementsDatabase> database = Client::Quarlow::ElementsDatabaseLoader().Load("main");
