@@ -159,5 +159,5 @@ TEST_F(LevelEdge, ThemesWithoutALookOfTheirOwnWearGrass)
 {
     VisualLevelThemeFactory factory;
     EXPECT_EQ(factory.Create(LevelThemeType::Grass)->theme, LevelThemeType::Grass);
-    EXPECT_EQ(factory.Create(LevelThemeType::Marketing1), factory.Create(LevelThemeType::Grass));
+    EXPECT_EQ(factory.Create(static_cast<LevelThemeType>(99)), factory.Create(LevelThemeType::Grass));
 }

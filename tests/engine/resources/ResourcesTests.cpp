@@ -546,6 +546,8 @@ TEST_F(Content, ALabelWritesInAFontThatLiesAmongTheContent)
 
     const auto labels = Scene::Copy(Resources::Load<SceneObject>("Signs")).FindAll<TextLabel>();
     EXPECT_GT(labels.at(1)->PreferredSize().x, labels.at(0)->PreferredSize().x * 1.05f);
+    for (const auto& label : labels)
+        label->Geometry(1.0f); // Letters reach the texture when they are drawn.
     EXPECT_TRUE(labels.at(1)->GetTexture());
     EXPECT_NE(labels.at(1)->GetTexture(), labels.at(0)->GetTexture());
     EXPECT_FALSE(Resources::LoadAny("Fonts/Torn"));

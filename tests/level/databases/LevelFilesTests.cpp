@@ -25,7 +25,7 @@ TEST(LevelFiles, UnsoundFilesGiveOneReason)
         {wide, "a side of 2000000000 cells"},
         {"{}", "missing"},
         {sound + std::string(9 << 20, ' '), "too many"},
-        {R"({"sd":{"time":{"_type_":"time","t":true}}})", "can't be read"},
+        {R"({"sd":{"time":{"_type_":"time","t":true}}})", "sd.time.t: The value is no 32-bit number"},
     };
     for (const auto& [text, reason] : cases) {
         Engine::Files::WriteText(path, text);

@@ -65,7 +65,7 @@ TEST_F(CoinTimeline, CountsUpAndEndsOnItsFinalValueEvenWhenItIsStopped)
     EXPECT_EQ(Shown(), "120");
 
     for (const auto& [end, lerp, shown] :
-        {std::tuple(5, 0.5f, "2"), std::tuple(7, 0.5f, "4"), std::tuple(2147483647, 1.0f, "2147483647")}) {
+        {std::tuple(5, 0.5f, "2"), std::tuple(7, 0.5f, "4"), std::tuple(2147483647, 1.0f, "2,147,483,647")}) {
         target->SetStartAndEndValues(0, end);
         target->SetLerpValue(lerp);
         EXPECT_EQ(Shown(), shown);

@@ -85,7 +85,8 @@ TEST_F(ConfigurationFixture, WithoutAReadableStoredDocumentTheShippedOneHolds)
             EXPECT_EQ(run.Version(), 3);
             EXPECT_EQ(run.Get<TestShop>()->Price, 10);
         }
-        EXPECT_EQ(host->Count(LogKind::Warning), warnings + 1) << "one line, at the first start";
+        const bool isWronglySigned = &damage == damages; // The preferences have a line of their own for that.
+        EXPECT_EQ(host->Count(LogKind::Warning), warnings + (isWronglySigned ? 2 : 1)) << "only at the first start";
     }
 }
 
