@@ -17,8 +17,10 @@ namespace PersistentObjectPooling {
 class IPersistentObjectPoolsCache;
 }
 namespace Quarlow {
+class IBoosters;
 class ILevelPlayServices;
-}
+class ILevelTime;
+} // namespace Quarlow
 } // namespace KorvaneModules
 
 namespace Client {
@@ -27,6 +29,8 @@ class ILevelPause;
 } // namespace Client
 
 namespace Client::Quarlow {
+
+class ILevelGoals;
 
 /// Whether the player's hands reach the level.
 class IInput {
@@ -64,8 +68,9 @@ public:
     virtual IInput& Input() = 0;
     virtual const IGoalCollectionAnimator& GetGoalCollectionAnimator() const = 0;
 
-    /// Takes two steps. Goals, clock and boosters are those of the services; the increaser is a system of their world.
-    virtual Fibers::Routine Initialize(Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices,
+    /// Takes two steps; the goals' icons come with the second. What is pointed to belongs to the level.
+    virtual Fibers::Routine Initialize(const ILevelGoals* goals, const KorvaneModules::Quarlow::ILevelTime* time,
+        KorvaneModules::Quarlow::IBoosters* boosters, Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices,
         Ref<KorvaneModules::PersistentObjectPooling::IPersistentObjectPoolsCache> persistentObjectPoolsCache,
         Ref<KorvaneModules::InventoryItems::IInventory> inventory, Ref<ILevelPause> levelPause,
         CollectionHoleSizeIncreaser* collectionHoleSizeIncreaser) = 0;

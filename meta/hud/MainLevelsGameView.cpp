@@ -1,10 +1,12 @@
 #include "meta/hud/MainLevelsGameView.h"
 
+#include "engine/animation/TimelinePlayer.h"
+#include "engine/core/Log.h"
 #include "engine/render/Camera.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/types/TypeDescription.h"
-#include "engine/ui/Button.h"
+#include "engine/ui/Layout.h"
 #include "engine/ui/UiRect.h"
 #include "fibers/FiberHelper.h"
 #include "level/boosters/IBoosters.h"
@@ -15,19 +17,21 @@
 #include "level/goals/LevelGoal.h"
 #include "level/runner/ILevelPause.h"
 #include "level/steering/HoleMover.h"
-#include "level/steering/ILevelCameras.h"
+#include "level/steering/JoystickController.h"
 #include "level/world/Element.h"
 #include "level/world/HoleObjectsDatabase.h"
 #include "level/world/ILevelPlayServices.h"
+#include "meta/hud/InGameBoosterButton.h"
 #include "meta/hud/MainLevelInput.h"
 #include "meta/hud/internal/CollectionScoreAnimator.h"
 #include "meta/hud/internal/DirectionBoosterArrowDisplayer.h"
 #include "meta/hud/internal/GoalCollectionAnimator.h"
 #include "meta/hud/internal/GoalObjectUI.h"
 #include "meta/hud/internal/GrowthBar.h"
-#include "meta/hud/internal/InGameBoosterButton.h"
+#include "meta/hud/internal/TimeBoosterCollectionAnimator.h"
 #include "meta/hud/internal/VisualTimer.h"
-#include "meta/levelflow/InventoryIcons.h"
+#include "meta/mainflow/LevelPauseViewOpener.h"
+#include "presentation/elements/PlayableDirectorExtensions.h"
 #include "presentation/elements/ThumbnailGenerator.h"
 
 #include <algorithm>
@@ -35,14 +39,18 @@
 
 namespace Client::Quarlow {
 
+using Boosters::InGameBoosterButton;
+using Engine::Quaternion;
 using Engine::Scene;
+using KorvaneModules::Quarlow::BoosterType;
 using KorvaneModules::Quarlow::IBoosters;
-using Thumbnails::ThumbnailGenerator;
+using KorvaneModules::Quarlow::ILevelTime;
+using KorvaneModules::Quarlow::IRunnableBooster;
+using TimelineAdditions::PlayableDirectorExtensions;
 
 namespace {
 
-constexpr int ThumbnailPixels = 128;
-constexpr float GapBetweenGoals = 24.0f; // canvas units
+constexpr int GoalPicturePixels = 128;
 
 } // namespace
 
@@ -56,86 +64,125 @@ const IGoalCollectionAnimator& MainLevelsGameView::GetGoalCollectionAnimator() c
     return *goalCollectionAnimator;
 }
 
-Fibers::Routine MainLevelsGameView::Initialize(Ref<ILevelPlayServices> levelPlayServices,
-    Ref<IPersistentObjectPoolsCache> persistentObjectPoolsCache, Ref<IInventory> inventory, Ref<ILevelPause> levelPause,
-    CollectionHoleSizeIncreaser* collectionHoleSizeIncreaser)
+Fibers::Routine MainLevelsGameView::Initialize(const ILevelGoals* goals, const ILevelTime* time, IBoosters* boosters,
+    Ref<ILevelPlayServices> levelPlayServices, Ref<IPersistentObjectPoolsCache> persistentObjectPoolsCache,
+    Ref<IInventory> inventory, Ref<ILevelPause> levelPause, CollectionHoleSizeIncreaser* collectionHoleSizeIncreaser)
 {
     services = std::move(levelPlayServices);
+    pause = std::move(levelPause);
+    inGameBoosters = boosters->GetAllBoostersOfType(BoosterType::InGame);
     holeMover->Initialize(services->Hole());
     collectionScoreAnimator->Initialize(*persistentObjectPoolsCache, *collectionHoleSizeIncreaser);
-    subscriptions.push_back(pauseButton->Clicked().Subscribe([levelPause] { levelPause->RequestPause(); }));
-    directionBoosterArrowDisplayer->Initialize(services->Cameras().WorldCamera());
-    visualTimer->Initialize(services->Time());
+    goalCollectionAnimator->Initialize(*services, visualGoalsById, *persistentObjectPoolsCache);
+    timeBoosterCollectionAnimator->Initialize(*boosters, *persistentObjectPoolsCache, *time, /*currentWinStreakTier=*/0);
+    levelPauseViewOpener->Initialize(pause);
+    timerFreezeEffect->GetSceneObject().SetActive(false);
+    directionBoosterArrowDisplayer->Initialize(services->Cameras());
+    visualTimer->Initialize(*time);
     growthBar->Initialize(services->HoleSizeProgression());
-    for (ViewPivotAnimator& animator : animatedPivots)
-        animator.Initialize();
 
     const Handle<MainLevelsGameView> self = *this;
     co_yield Fibers::NextFrame;
     if (!self)
         co_return;
-    goalCollectionAnimator->Initialize(*services, CreateGoalIcons(services->LevelGoals()), *persistentObjectPoolsCache);
-    InitializeBoosters(services->Boosters(), inventory, levelPause);
+    CreateGoalIcons(*goals);
+    InitializeBoosterButtons(inventory);
+    boosterStarted = boosters->BoosterStarted().Subscribe([this](const IBooster& one) { OnBoosterStarted(one); });
+    for (ViewPivotAnimator& animator : animatedPivots)
+        animator.Initialize();
 }
 
-OrderedMap<std::string, Handle<GoalObjectUI>> MainLevelsGameView::CreateGoalIcons(const ILevelGoals& goals)
+void MainLevelsGameView::CreateGoalIcons(const ILevelGoals& goals)
 {
-    const auto count = static_cast<float>(goals.Goals().size());
-    const float step = dynamic_cast<UiRect&>(goalObjectUIPrefab->GetTransform()).SizeDelta().x + GapBetweenGoals;
-    if (const float room = goalObjectUIContainer->Size().x; count * step > room)
-        goalObjectUIContainer->SetLocalScale(Vector3::One * (room / (count * step)));
-
-    OrderedMap<std::string, Handle<GoalObjectUI>> icons;
-    float x = -0.5f * (count - 1.0f) * step;
     for (const Ref<LevelGoal>& goal : goals.Goals()) {
-        const Ref<KorvaneModules::Quarlow::Element> element = visualDatabase->GetPrefab(goal->Id());
-        if (!element)
-            throw std::runtime_error("cannot find goal prefab");
         GoalObjectUI& icon = Scene::Copy(goalObjectUIPrefab, &goalObjectUIContainer->GetSceneObject());
-        icon.Initialize(ThumbnailGenerator::CreateThumbnailForTemplate(
-                            element->GetSceneObject(), ThumbnailGenerator::STANDARD_ROTATION, ThumbnailPixels),
-            goal->Amount());
-        dynamic_cast<UiRect&>(icon.GetTransform()).SetAnchoredPosition({x, 0.0f});
-        icons.Set(goal->Id(), icon);
-        x += step;
+        icon.Initialize(TakeGoalPicture(goal->Id()), goal->Amount(), goal->Id());
+        icon.GetSceneObject().SetLayerOfSubtree(GetSceneObject().Layer());
+        visualGoalsById.Set(icon.Id(), icon);
     }
-    return icons;
+
+    const Vector2 room = goalObjectUIContainer->Size();
+    const float needed = Engine::Layout::WishOf(*goalObjectUIContainer, Engine::UiAxis::Horizontal).preferred;
+    if (needed > room.x) {
+        goalObjectUIContainer->SetSize({needed, room.y});
+        goalObjectUIContainer->SetLocalScale(Vector3::One * (room.x / needed));
+    }
 }
 
-void MainLevelsGameView::InitializeBoosters(
-    IBoosters& boosters, const Ref<IInventory>& inventory, const Ref<ILevelPause>& levelPause)
+Ref<Engine::Texture> MainLevelsGameView::TakeGoalPicture(const std::string& id)
 {
-    const std::vector<Ref<IBooster>> all = boosters.GetAllBoostersOfType(KorvaneModules::Quarlow::BoosterType::InGame);
+    const Ref<KorvaneModules::Quarlow::Element> element = visualDatabase->GetPrefab(id);
+    if (!element) {
+        Engine::Log::Error("cannot find goal prefab: {}", id);
+        return nullptr;
+    }
+    const Quaternion pose = Quaternion::Euler(posePitch, 0.0f, 0.0f) * Quaternion::Euler(0.0f, poseYaw, 0.0f);
+    return cachedGoalIcons.Set(id,
+        Thumbnails::ThumbnailGenerator::CreateThumbnailForTemplate(element->GetSceneObject(), pose, GoalPicturePixels));
+}
+
+void MainLevelsGameView::InitializeBoosterButtons(const Ref<IInventory>& inventory)
+{
     for (const Handle<InGameBoosterButton>& button : boosterButtons) {
-        const auto found = std::ranges::find(all, button->id, &IBooster::Id);
-        button->GetSceneObject().SetActive(found != all.end());
-        if (found == all.end())
-            continue;
-        button->Initialize(*found, *inventoryIcons, inventory, levelPause);
-        subscriptions.push_back(button->button->Clicked().Subscribe([this, booster = *found] {
-            if (booster->IsUnlocked())
-                boosterButtonClicked.Raise(booster->Id());
-        }));
+        const auto booster = std::ranges::find(inGameBoosters, button->Id(), &IBooster::Id);
+        if (booster != inGameBoosters.end())
+            button->Initialize(*booster, inventory);
+        else
+            button->GetSceneObject().SetActive(false);
     }
-    subscriptions.push_back(boosters.BoosterStarted().Subscribe([this](IBooster& one) { ShowBooster(one, true); }));
-    subscriptions.push_back(boosters.BoosterFinished().Subscribe([this](IBooster& one) { ShowBooster(one, false); }));
 }
 
-void MainLevelsGameView::ShowBooster(const IBooster& booster, bool isRunning)
+Handle<InGameBoosterButton> MainLevelsGameView::FindBoosterButton(const std::string& id) const
 {
-    const auto button = std::ranges::find(boosterButtons, booster.Id(), &InGameBoosterButton::id);
-    if (button == boosterButtons.end())
-        return;
-    if (isRunning)
-        (*button)->ShowRunning(dynamic_cast<const KorvaneModules::Quarlow::IRunnableBooster&>(booster).Duration());
-    else
-        (*button)->ShowFinished();
+    const auto button = std::ranges::find(boosterButtons, id, &InGameBoosterButton::id);
+    return button != boosterButtons.end() ? *button : Handle<InGameBoosterButton>();
+}
 
-    if (dynamic_cast<const ITimeFreezeBooster*>(&booster)) {
-        visualTimer->SetFrozen(isRunning);
-        timerFreezeEffect->SetActive(isRunning);
-    } else if (const auto* const compass = dynamic_cast<const IGoalDirectionBooster*>(&booster)) {
-        directionBoosterArrowDisplayer->Follow(isRunning ? compass : nullptr);
+void MainLevelsGameView::OnBoosterButtonClicked(const std::string& id)
+{
+    const auto booster = std::ranges::find(inGameBoosters, id, &IBooster::Id);
+    if (booster != inGameBoosters.end() && (*booster)->IsUnlocked())
+        boosterButtonClicked.Raise(id);
+}
+
+void MainLevelsGameView::OnBoosterStarted(const IBooster& booster)
+{
+    const auto* const runnable = dynamic_cast<const IRunnableBooster*>(&booster);
+    if (booster.Type() != BoosterType::InGame || !runnable)
+        return;
+
+    std::vector<Fibers::Routine> visuals;
+    if (const Handle<InGameBoosterButton> button = FindBoosterButton(booster.Id()))
+        visuals.push_back(button->RunAnimatingProgressBar(runnable->Duration()));
+    if (const auto* const freeze = dynamic_cast<const ITimeFreezeBooster*>(&booster))
+        visuals.push_back(VisualizeFrozenTime(freeze->Duration()));
+    else if (const auto* const compass = dynamic_cast<const IGoalDirectionBooster*>(&booster))
+        visuals.push_back(directionBoosterArrowDisplayer->VisualizeGoalDirection(compass));
+
+    std::unique_ptr<Fibers::Fiber>& fiber = boosterFibers[booster.Id()];
+    if (!fiber)
+        fiber = std::make_unique<Fibers::Fiber>(Fibers::FiberBucket::Manual);
+    fiber->Start(FiberHelper::RunParallel(std::move(visuals)));
+}
+
+Fibers::Routine MainLevelsGameView::VisualizeFrozenTime(float duration)
+{
+    timerFreezeEffect->GetSceneObject().SetActive(true);
+    visualTimer->Freeze();
+    co_yield PlayableDirectorExtensions::PlayAndWait(timerFreezeEffect);
+    co_yield FiberHelper::Wait(duration);
+    co_yield PlayableDirectorExtensions::PlayReverseAndWait(timerFreezeEffect);
+    visualTimer->Unfreeze();
+    timerFreezeEffect->GetSceneObject().SetActive(false);
+}
+
+void MainLevelsGameView::Update()
+{
+    for (const auto& [id, fiber] : boosterFibers) {
+        const Handle<InGameBoosterButton> button = FindBoosterButton(id);
+        const bool rests = button && button->restsWhilePaused && pause->IsPauseRequested();
+        if (!rests)
+            fiber->Step();
     }
 }
 
@@ -156,7 +203,7 @@ Fibers::Routine MainLevelsGameView::AnimateOut()
 
 void MainLevelsGameView::DestroyView()
 {
-    subscriptions.clear();
+    boosterStarted = {};
     Scene::Destroy(GetSceneObject());
 }
 
@@ -164,22 +211,26 @@ void MainLevelsGameView::Describe(TypeDescription<MainLevelsGameView>& type)
 {
     type.Is<Component, IMainLevelsGameView>()
         .Stored<&MainLevelsGameView::cam>("cam")
-        .Stored<&MainLevelsGameView::mainLevelInput>("mainLevelInput")
-        .Stored<&MainLevelsGameView::holeMover>("holeMover")
-        .Stored<&MainLevelsGameView::visualDatabase>("visualDatabase")
-        .Stored<&MainLevelsGameView::inventoryIcons>("inventoryIcons")
+        .Stored<&MainLevelsGameView::timerFreezeEffect>("timerFreezeEffect")
         .Stored<&MainLevelsGameView::goalObjectUIPrefab>("goalObjectUIPrefab")
         .Stored<&MainLevelsGameView::goalObjectUIContainer>("goalObjectUIContainer")
-        .Stored<&MainLevelsGameView::goalCollectionAnimator>("goalCollectionAnimator")
-        .Stored<&MainLevelsGameView::collectionScoreAnimator>("collectionScoreAnimator")
-        .Stored<&MainLevelsGameView::visualTimer>("visualTimer")
-        .Stored<&MainLevelsGameView::timerFreezeEffect>("timerFreezeEffect")
-        .Stored<&MainLevelsGameView::growthBar>("growthBar")
-        .Stored<&MainLevelsGameView::pauseButton>("pauseButton")
+        .Stored<&MainLevelsGameView::visualDatabase>("visualDatabase")
         .Stored<&MainLevelsGameView::boosterButtons>("boosterButtons")
-        .Stored<&MainLevelsGameView::directionBoosterArrowDisplayer>("directionBoosterArrowDisplayer")
+        .Stored<&MainLevelsGameView::joystickController>("joystickController")
+        .Stored<&MainLevelsGameView::mainLevelInput>("mainLevelInput")
+        .Stored<&MainLevelsGameView::holeMover>("holeMover")
+        .Stored<&MainLevelsGameView::collectionScoreAnimator>("collectionScoreAnimator")
+        .Stored<&MainLevelsGameView::goalCollectionAnimator>("goalCollectionAnimator")
+        .Stored<&MainLevelsGameView::timeBoosterCollectionAnimator>("timeBoosterCollectionAnimator")
         .Stored<&MainLevelsGameView::animateOutPivot>("animateOutPivot")
-        .Stored<&MainLevelsGameView::animatedPivots>("animatedPivots");
+        .Stored<&MainLevelsGameView::levelPauseViewOpener>("levelPauseViewOpener")
+        .Stored<&MainLevelsGameView::directionBoosterArrowDisplayer>("directionBoosterArrowDisplayer")
+        .Stored<&MainLevelsGameView::visualTimer>("visualTimer")
+        .Stored<&MainLevelsGameView::growthBar>("growthBar")
+        .Stored<&MainLevelsGameView::animatedPivots>("animatedPivots")
+        .Stored<&MainLevelsGameView::posePitch>("posePitch")
+        .Stored<&MainLevelsGameView::poseYaw>("poseYaw")
+        .Operation<&MainLevelsGameView::OnBoosterButtonClicked>("OnBoosterButtonClicked");
 }
 
 Handle<IMainLevelsGameView> MainLevelViewsFactory::CreateGameViewInstance()

@@ -1,35 +1,56 @@
 #include "meta/hud/ViewPivotAnimator.h"
 
+#include "engine/core/Clock.h"
+#include "engine/scene/Transform.h"
 #include "engine/types/TypeDescription.h"
-#include "engine/ui/UiRect.h"
-#include "fibers/FiberAnimation.h"
+#include "fibers/FiberHelper.h"
 
 namespace Client::Quarlow {
 
-namespace {
-
-constexpr float SlideSeconds = 0.35f;
-
-} // namespace
-
 void ViewPivotAnimator::Initialize()
 {
-    endPosition = pivot->AnchoredPosition();
-    pivot->SetAnchoredPosition(endPosition + from);
+    if (ignore)
+        return;
+    const Transform* const parent = pivot->Parent();
+    endPosition = pivot->LocalPosition();
+    startPosition = parent ? parent->ToLocal(from->Position()) : from->Position();
+    pivot->SetLocalPosition(startPosition);
 }
 
 Fibers::Routine ViewPivotAnimator::AnimateIn() const
 {
-    const Engine::Curve wayLeft({{0.0f, 1.0f, 0.0f, -3.0f}, {0.7f, -0.03f}, {1.0f, 0.0f}});
-    return FiberAnimation::Animate(SlideSeconds, wayLeft, [*this](float left) {
-        if (pivot)
-            pivot->SetAnchoredPosition(endPosition + from * left);
-    });
+    return Slide(*this);
+}
+
+Fibers::Routine ViewPivotAnimator::Slide(ViewPivotAnimator slide)
+{
+    if (slide.ignore || !slide.pivot)
+        co_return;
+    const Vector3 offset = slide.endPosition - slide.pivot->LocalPosition();
+    const Vector3 scale = slide.pivot->LocalScale();
+    co_yield FiberHelper::Wait(slide.startDelay);
+    for (float elapsed = 0.0f; slide.pivot && elapsed < slide.duration;) {
+        const float time = elapsed / slide.duration;
+        slide.pivot->SetLocalPosition(slide.startPosition + offset * slide.postionCurve.Evaluate(time));
+        slide.pivot->SetLocalScale(scale * slide.scaleCurve.Evaluate(time));
+        elapsed += Engine::Clock::FrameTime();
+        co_yield Fibers::NextFrame;
+    }
+    if (slide.pivot) {
+        slide.pivot->SetLocalPosition(slide.endPosition);
+        slide.pivot->SetLocalScale(scale);
+    }
 }
 
 void ViewPivotAnimator::Describe(TypeDescription<ViewPivotAnimator>& type)
 {
-    type.Stored<&ViewPivotAnimator::pivot>("pivot").Stored<&ViewPivotAnimator::from>("from");
+    type.Stored<&ViewPivotAnimator::ignore>("ignore")
+        .Stored<&ViewPivotAnimator::pivot>("pivot")
+        .Stored<&ViewPivotAnimator::from>("from")
+        .Stored<&ViewPivotAnimator::startDelay>("startDelay")
+        .Stored<&ViewPivotAnimator::duration>("duration")
+        .Stored<&ViewPivotAnimator::postionCurve>("postionCurve")
+        .Stored<&ViewPivotAnimator::scaleCurve>("scaleCurve");
 }
 
 } // namespace Client::Quarlow

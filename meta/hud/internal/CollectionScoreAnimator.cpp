@@ -1,47 +1,88 @@
 #include "meta/hud/internal/CollectionScoreAnimator.h"
 
 #include "assets/objects/IPersistentObjectPool.h"
-#include "assets/objects/PersistentPooledObject.h"
+#include "engine/core/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
-#include "engine/ui/TextLabel.h"
-#include "fibers/FiberAnimation.h"
+#include "engine/ui/UiRect.h"
 #include "level/collection/CollectionHoleSizeIncreaser.h"
+#include "meta/hud/internal/CollectionScore.h"
+#include "meta/hud/internal/HudAnimation.h"
+
+#include <algorithm>
+#include <limits>
 
 namespace Client::Quarlow {
 
+namespace {
+
+/// With so many in sight, the next has to wait until the youngest is so many seconds old.
+constexpr size_t Crowd = 3;
+constexpr float GapInCrowd = 0.12f;
+constexpr int PlacesToTry = 6;
+
+} // namespace
+
 void CollectionScoreAnimator::Initialize(IPersistentObjectPoolsCache& pools, CollectionHoleSizeIncreaser& increaser)
 {
-    pool = pools.GetOrCreate("collectionScoreAnimations",
-        MakeRef<KorvaneModules::PersistentObjectPooling::PersistentPooledObjectFactory>(1));
-    scoreAdded = increaser.ScoreAdded().Subscribe([this](int score) { animationRunner.Run(Rise(score)); });
+    pool = GetAnimationPool(pools, "collectionScoreAnimations");
+    scoreAdded = increaser.ScoreAdded().Subscribe([this](int score) { OnScoreAdded(score); });
 }
 
-Fibers::Routine CollectionScoreAnimator::Rise(int score)
+void CollectionScoreAnimator::Update()
 {
-    const Engine::Rect area = dynamic_cast<UiRect&>(GetTransform()).GetRect();
-    const Vector2 start = area.Min()
-        + area.Size() * Vector2{static_cast<float>(random.NextDouble()), static_cast<float>(random.NextDouble())};
-    const float size = sizeBasedOnScore.Evaluate(static_cast<float>(score));
+    ageOfYoungest += Engine::Clock::FrameTime();
+}
 
-    SceneObject& popUp = *pool->GetInstance(collectionScorePrefab, GetSceneObject().Layer(), &GetTransform());
-    popUp.Find<TextLabel>()->SetText("+" + std::to_string(score));
-    // It shrinks away: fading would lay out its letters anew in every frame.
-    co_yield FiberAnimation::Animate(animationDuration, [&](float time) {
-        popUp.GetTransform().SetLocalPosition({start.x, start.y + yAnimationOffset * time, 0.0f});
-        popUp.GetTransform().SetLocalScale(Vector3::One * (size * scaleCurve.Evaluate(time)));
-    });
-    pool->Release(popUp);
+void CollectionScoreAnimator::OnScoreAdded(int score)
+{
+    std::erase_if(popUps, [](const PopUp& popUp) { return !popUp.view || !popUp.view->GetSceneObject().IsActive(); });
+    if (popUps.size() < Crowd || ageOfYoungest >= GapInCrowd)
+        StartPopUp();
+
+    PopUp& youngest = popUps.back();
+    youngest.sum += score;
+    youngest.largestScore = std::max(youngest.largestScore, score);
+    youngest.view->SetScore(youngest.sum);
+    youngest.view->SetSize(sizeBasedOnScore.Evaluate(static_cast<float>(youngest.largestScore)));
+}
+
+void CollectionScoreAnimator::StartPopUp()
+{
+    const Handle<CollectionScore> view =
+        pool->GetInstance<CollectionScore>(collectionScorePrefab, startArea->GetSceneObject().Layer(), &*startArea);
+    view->GetUiRect().SetAnchoredPosition(FindFreePlace());
+    popUps.push_back({.view = view,
+        .doneAnimating = view->DoneAnimating().Subscribe([this, view] { pool->Release(view->GetSceneObject()); })});
+    ageOfYoungest = 0.0f;
+    view->StartAnimating();
+}
+
+Vector2 CollectionScoreAnimator::FindFreePlace()
+{
+    // Of a few places by chance, the one that is farthest from its nearest neighbour.
+    const Engine::Rect area = startArea->GetRect();
+    const auto chance = [this] { return static_cast<float>(random.NextDouble()); };
+    Vector2 best;
+    float mostRoom = -1.0f;
+    for (int i = 0; i < PlacesToTry; ++i) {
+        const Vector2 place = area.Min() + area.Size() * Vector2{chance(), chance()};
+        float room = std::numeric_limits<float>::max();
+        for (const PopUp& other : popUps)
+            room = std::min(room, Distance(place, other.view->GetUiRect().AnchoredPosition()));
+        if (room > mostRoom) {
+            best = place;
+            mostRoom = room;
+        }
+    }
+    return best;
 }
 
 void CollectionScoreAnimator::Describe(TypeDescription<CollectionScoreAnimator>& type)
 {
     type.Is<Component>()
-        .Requires<UiRect>()
         .Stored<&CollectionScoreAnimator::collectionScorePrefab>("collectionScorePrefab")
-        .Stored<&CollectionScoreAnimator::yAnimationOffset>("yAnimationOffset")
-        .Stored<&CollectionScoreAnimator::animationDuration>("animationDuration")
-        .Stored<&CollectionScoreAnimator::scaleCurve>("scaleCurve")
+        .Stored<&CollectionScoreAnimator::startArea>("startArea")
         .Stored<&CollectionScoreAnimator::sizeBasedOnScore>("sizeBasedOnScore");
 }
 

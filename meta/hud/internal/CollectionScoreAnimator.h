@@ -3,8 +3,9 @@
 #include "engine/math/Curve.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Component.h"
-#include "fibers/FiberRunner.h"
 #include "meta/hud/internal/HudNames.h"
+
+#include <vector>
 
 namespace Client {
 class CollectionHoleSizeIncreaser;
@@ -12,32 +13,40 @@ class CollectionHoleSizeIncreaser;
 
 namespace Client::Quarlow {
 
-/// Lets the points of each swallowed thing rise from somewhere in its rectangle.
+class CollectionScore;
+
+/// Lets the points of each swallowed thing pop up somewhere in an area. When things pour in they don't pile up: points
+/// that come hard on the heels of a pop-up are added to it.
 class CollectionScoreAnimator final : public Component {
 public:
-    /// With a `TextLabel` on its root.
+    /// With a `CollectionScore` on its root.
     Ref<SceneObject> collectionScorePrefab;
-    /// Canvas units.
-    float yAnimationOffset = 100.0f;
-    /// Seconds.
-    float animationDuration = 1.0f;
-    /// Over the time of the rise, from 0 to 1.
-    Engine::Curve scaleCurve;
-    /// The scale of a pop-up by its score.
+    Handle<UiRect> startArea;
+    /// The side of a pop-up by its score, in canvas units.
     Engine::Curve sizeBasedOnScore;
 
     void Initialize(IPersistentObjectPoolsCache& pools, CollectionHoleSizeIncreaser& increaser);
 
-    void Update() override { animationRunner.Step(); }
+    void Update() override;
 
     static void Describe(TypeDescription<CollectionScoreAnimator>& type);
 
 private:
-    Fibers::Routine Rise(int score);
+    struct PopUp {
+        Handle<CollectionScore> view;
+        int sum = 0;
+        int largestScore = 0; // which gives the size: many crumbs aren't a big bite
+        Subscription doneAnimating;
+    };
+
+    void OnScoreAdded(int score);
+    void StartPopUp();
+    Vector2 FindFreePlace();
 
     Ref<IPersistentObjectPool> pool;
     Engine::SeededRandom random{1}; // its own: what is only shown must not change what the level draws
-    FiberRunner animationRunner{Fibers::FiberBucket::Manual};
+    float ageOfYoungest = 0.0f; // seconds
+    std::vector<PopUp> popUps; // oldest first
     Subscription scoreAdded;
 };
 

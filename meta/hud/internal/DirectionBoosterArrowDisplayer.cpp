@@ -1,17 +1,19 @@
 #include "meta/hud/internal/DirectionBoosterArrowDisplayer.h"
 
+#include "engine/core/Clock.h"
 #include "engine/math/Numbers.h"
 #include "engine/render/Camera.h"
-#include "engine/scene/Scene.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiRect.h"
 #include "level/boosters/IGoalDirectionBooster.h"
+#include "level/steering/ILevelCameras.h"
 
 #include <algorithm>
 #include <cmath>
 
-namespace Client::Quarlow {
+namespace Client {
 
 namespace {
 
@@ -20,41 +22,66 @@ constexpr float LowestHeight = -0.5f;
 
 } // namespace
 
-void DirectionBoosterArrowDisplayer::LateUpdate()
+void DirectionBoosterArrowDisplayer::Initialize(const KorvaneModules::Quarlow::ILevelCameras& levelCameras)
 {
-    const size_t count = compass ? compass->FocusObjects().size() : 0;
-    while (arrows.size() < count) {
-        SceneObject& arrow = Engine::Scene::Copy(arrowPrefab, &GetSceneObject());
-        arrow.SetLayerOfSubtree(GetSceneObject().Layer());
-        arrows.emplace_back(arrow);
-    }
-    for (size_t i = 0; i < arrows.size(); ++i) {
-        const Handle<SceneObject> target = i < count ? compass->FocusObjects()[i] : nullptr;
-        const bool isShown = target && target->IsActiveInScene() && target->GetTransform().Position().y >= LowestHeight;
-        arrows[i]->SetActive(isShown);
-        if (isShown)
-            PointAt(arrows[i]->GetTransform(), target->GetTransform().Position());
-    }
+    cameras = &levelCameras;
+    canvasTransform = arrowBoundary->GetCanvas()->GetSceneObject().Find<Engine::UiRect>();
+    HideArrows();
 }
 
-void DirectionBoosterArrowDisplayer::PointAt(Transform& arrow, Vector3 worldPosition) const
+Fibers::Routine DirectionBoosterArrowDisplayer::VisualizeGoalDirection(const Quarlow::IGoalDirectionBooster* booster)
 {
-    const auto& boundary = dynamic_cast<const UiRect&>(GetTransform());
-    const Engine::Canvas& canvas = *boundary.GetCanvas();
-    const Vector3 seen = worldCamera->WorldToViewport(worldPosition);
-    const float mirror = seen.z < 0.0f ? -1.0f : 1.0f; // what is behind the camera is seen on the wrong side
-    const Vector2 onCanvas = Vector2{seen.x - 0.5f, seen.y - 0.5f} * canvas.Size() * mirror;
-    const Vector3 point = boundary.ToLocal(canvas.GetTransform().ToWorld({onCanvas.x, onCanvas.y, 0.0f}));
+    HideArrows(); // of a run that this one cuts short
+    const size_t count = std::min(booster->FocusObjects().size(), directionArrows.size());
+    for (float elapsed = 0.0f; elapsed < booster->Duration();) {
+        elapsed += Engine::Clock::FrameTime();
+        const float scale =
+            elapsed < popUpAnimationDuration ? popUpAnimationCurve.Evaluate(elapsed / popUpAnimationDuration) : 1.0f;
+        const std::vector<Handle<SceneObject>>& targets = booster->FocusObjects();
+        for (size_t i = 0; i < count; ++i) {
+            PointAt(*directionArrows[i], i < targets.size() ? targets[i] : Handle<SceneObject>());
+            directionArrows[i]->SetLocalScale({scale, scale, 1.0f});
+        }
+        co_yield Fibers::NextFrame;
+    }
+    HideArrows();
+}
 
-    const Vector2 half = boundary.Size() * 0.5f;
+void DirectionBoosterArrowDisplayer::PointAt(Engine::UiRect& arrow, const Handle<SceneObject>& target) const
+{
+    const bool isShown = target && target->IsActiveInScene() && target->GetTransform().Position().y >= LowestHeight;
+    arrow.GetSceneObject().SetActive(isShown);
+    if (!isShown)
+        return;
+    const Vector2 point = ToBoundary(target->GetTransform().Position());
+    const Vector2 half = arrowBoundary->Size() * 0.5f;
     const float beyond = std::max({std::abs(point.x) / half.x, std::abs(point.y) / half.y, 1.0f});
     arrow.SetLocalPosition({point.x / beyond, point.y / beyond, 0.0f});
     arrow.SetLocalEulerAngles({0.0f, 0.0f, std::atan2(point.y, point.x) * Engine::RadiansToDegrees});
 }
 
-void DirectionBoosterArrowDisplayer::Describe(TypeDescription<DirectionBoosterArrowDisplayer>& type)
+Vector2 DirectionBoosterArrowDisplayer::ToBoundary(Vector3 worldPosition) const
 {
-    type.Is<Component>().Requires<UiRect>().Stored<&DirectionBoosterArrowDisplayer::arrowPrefab>("arrowPrefab");
+    const Vector3 seen = cameras->WorldCamera()->WorldToViewport(worldPosition);
+    const float mirror = seen.z < 0.0f ? -1.0f : 1.0f; // what is behind the camera is seen on the wrong side
+    const Vector2 onCanvas = Vector2{seen.x - 0.5f, seen.y - 0.5f} * canvasTransform->Size() * mirror;
+    const Vector3 point = arrowBoundary->ToLocal(canvasTransform->ToWorld({onCanvas.x, onCanvas.y, 0.0f}));
+    return {point.x, point.y};
 }
 
-} // namespace Client::Quarlow
+void DirectionBoosterArrowDisplayer::HideArrows() const
+{
+    for (const Handle<Engine::UiRect>& arrow : directionArrows)
+        arrow->GetSceneObject().SetActive(false);
+}
+
+void DirectionBoosterArrowDisplayer::Describe(TypeDescription<DirectionBoosterArrowDisplayer>& type)
+{
+    type.Is<Component>()
+        .Stored<&DirectionBoosterArrowDisplayer::arrowBoundary>("arrowBoundary")
+        .Stored<&DirectionBoosterArrowDisplayer::directionArrows>("directionArrows")
+        .Stored<&DirectionBoosterArrowDisplayer::popUpAnimationDuration>("popUpAnimationDuration")
+        .Stored<&DirectionBoosterArrowDisplayer::popUpAnimationCurve>("popUpAnimationCurve");
+}
+
+} // namespace Client

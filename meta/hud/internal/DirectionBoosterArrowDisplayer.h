@@ -1,39 +1,53 @@
 #pragma once
 
+#include "engine/math/Curve.h"
 #include "engine/scene/Component.h"
-#include "meta/hud/internal/HudNames.h"
+#include "fibers/Routine.h"
+#include "foundation/EngineNames.h"
 
 #include <vector>
 
 namespace Engine {
-class Camera;
+class UiRect;
 }
 
-namespace Client::Quarlow {
+namespace KorvaneModules::Quarlow {
+class ILevelCameras;
+}
 
+namespace Client {
+
+namespace Quarlow {
 class IGoalDirectionBooster;
+}
 
-/// The arrows of the goal compass, one for each thing that it has found. They stay inside the displayer's rectangle:
-/// the arrow of a thing beyond it waits at the edge.
+/// The arrows of the goal compass, one for each thing that it has found. The arrow of a thing beyond the boundary
+/// waits at its edge.
 class DirectionBoosterArrowDisplayer final : public Component {
 public:
-    /// Points to the right.
-    Ref<SceneObject> arrowPrefab;
+    /// With its pivot in its middle.
+    Handle<Engine::UiRect> arrowBoundary;
+    /// Children of the boundary that point to the right.
+    std::vector<Handle<Engine::UiRect>> directionArrows;
+    /// Seconds.
+    float popUpAnimationDuration = 0.2f;
+    Engine::Curve popUpAnimationCurve;
 
-    void Initialize(Handle<Engine::Camera> camera) { worldCamera = camera; }
-    /// Null takes the arrows away. Boosters outlive the level.
-    void Follow(const IGoalDirectionBooster* booster) { compass = booster; }
-
-    void LateUpdate() override;
+    /// The cameras have to outlive the view.
+    void Initialize(const KorvaneModules::Quarlow::ILevelCameras& levelCameras);
+    /// Lasts as long as the booster. Only as many arrows take part as it has found things at the first step.
+    Fibers::Routine VisualizeGoalDirection(const Quarlow::IGoalDirectionBooster* booster);
 
     static void Describe(TypeDescription<DirectionBoosterArrowDisplayer>& type);
 
 private:
-    void PointAt(Transform& arrow, Vector3 worldPosition) const;
+    void PointAt(Engine::UiRect& arrow, const Handle<SceneObject>& target) const;
+    /// Where a point of the world is seen, from the boundary's middle.
+    Vector2 ToBoundary(Vector3 worldPosition) const;
+    void HideArrows() const;
 
-    Handle<Engine::Camera> worldCamera;
-    const IGoalDirectionBooster* compass = nullptr;
-    std::vector<Handle<SceneObject>> arrows;
+    const KorvaneModules::Quarlow::ILevelCameras* cameras = nullptr;
+    Handle<Engine::UiRect> canvasTransform;
 };
 
-} // namespace Client::Quarlow
+} // namespace Client

@@ -1,17 +1,16 @@
 #include "meta/hud/internal/GoalCollectionAnimator.h"
 
 #include "assets/objects/IPersistentObjectPool.h"
-#include "assets/objects/PersistentPooledObject.h"
 #include "engine/math/Numbers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/TextureImage.h"
-#include "fibers/FiberAnimation.h"
 #include "fibers/FiberHelper.h"
 #include "level/goals/ILevelGoals.h"
 #include "level/goals/LevelGoal.h"
 #include "level/world/ILevelPlayServices.h"
 #include "meta/hud/internal/GoalObjectUI.h"
+#include "meta/hud/internal/HudAnimation.h"
 #include "presentation/audio/GameAudio.h"
 
 #include <algorithm>
@@ -26,25 +25,40 @@ constexpr float LongestDelay = 0.5f;
 /// It rises to 1 as the goal fills.
 constexpr float LowestPitch = 0.5f;
 
-} // namespace
-
-void GoalCollectionAnimator::Initialize(ILevelPlayServices& levelPlayServices,
-    OrderedMap<std::string, Handle<GoalObjectUI>> goalIconsById, IPersistentObjectPoolsCache& pools)
+/// The goal of a bonus level has no total.
+float ProgressOf(const LevelGoal& goal)
 {
-    visualGoalsById = std::move(goalIconsById);
-    pool = pools.GetOrCreate(
-        "collectionAnimations", MakeRef<KorvaneModules::PersistentObjectPooling::PersistentPooledObjectFactory>(1));
-    isBonusLevel = levelPlayServices.GetLevelType() == KorvaneModules::Quarlow::LevelType::Bonus;
-    ILevelGoals& goals = levelPlayServices.LevelGoals();
-    goalCollected = goals.GoalCollected().Subscribe(
-        [this, &goals](const auto&, const std::string& id) { OnGoalCollected(*goals.GetGoal(id)); });
+    return goal.Total() > 0 ? 1.0f - static_cast<float>(goal.Amount()) / static_cast<float>(goal.Total()) : 1.0f;
 }
 
-void GoalCollectionAnimator::OnGoalCollected(const LevelGoal& goal)
+} // namespace
+
+void GoalCollectionAnimator::Initialize(
+    ILevelPlayServices& levelPlayServices, GoalIcons& goalIconsById, IPersistentObjectPoolsCache& pools)
 {
-    const float left = goal.Total() > 0 ? static_cast<float>(goal.Amount()) / static_cast<float>(goal.Total()) : 0.0f;
-    ++amountOfAnimationsRunning;
-    animationRunner.Run(Fly(visualGoalsById.At(goal.Id()), 1.0f - left, initialDelay + delayThisFrame));
+    visualGoalsById = &goalIconsById;
+    pool = GetAnimationPool(pools, "collectionAnimations");
+    isBonusLevel = levelPlayServices.GetLevelType() == KorvaneModules::Quarlow::LevelType::Bonus;
+    goals = &levelPlayServices.LevelGoals();
+    goalCollected = levelPlayServices.LevelGoals().GoalCollected().Subscribe(
+        [this](const auto&, const std::string& id) { OnGoalCollected(id); });
+}
+
+void GoalCollectionAnimator::OnGoalCollected(const std::string& id)
+{
+    const Handle<GoalObjectUI>* const goalIcon = visualGoalsById->Find(id);
+    if (!goalIcon)
+        return;
+
+    // Those that would start together and hide each other all the way fly as one, however many there are.
+    Ref<Flight>& flight = latestFlightsThisFrame[id];
+    if (!flight || flight->delay < delayThisFrame) {
+        flight = MakeRef<Flight>(Flight{.goalIcon = *goalIcon, .delay = delayThisFrame});
+        ++amountOfAnimationsRunning;
+        animationRunner.Run(Fly(flight));
+    }
+    ++flight->items;
+    flight->progress = ProgressOf(*goals->GetGoal(id));
     delayThisFrame = std::min(delayThisFrame + DelayBetweenItems, LongestDelay);
 }
 
@@ -52,33 +66,56 @@ void GoalCollectionAnimator::Update()
 {
     animationRunner.Step();
     delayThisFrame = 0.0f;
+    latestFlightsThisFrame.Clear();
 }
 
-Fibers::Routine GoalCollectionAnimator::Fly(Handle<GoalObjectUI> goalIcon, float progress, float delay)
+Fibers::Routine GoalCollectionAnimator::Fly(Ref<Flight> flight)
 {
-    // Icon and copy are parts of the same view as the animator, which alone steps this routine.
-    co_yield FiberHelper::Wait(delay);
-    SceneObject& copy = *pool->GetInstance(flyingGoalPrefab, GetSceneObject().Layer(), &GetTransform());
-    copy.FindBelow<Engine::TextureImage>()->SetTexture(goalIcon->icon->texture);
-    co_yield FiberAnimation::Animate(animationDuration, [&](float time) {
-        // A bow: sideways first, then up.
-        const Vector3 target = GetTransform().ToLocal(goalIcon->icon->GetTransform().Position());
-        const float way = movementCurve.Evaluate(time);
-        copy.GetTransform().SetLocalPosition({target.x * way * (2.0f - way), target.y * way * way, 0.0f});
-        copy.GetTransform().SetLocalScale(Vector3::One * scaleCurve.Evaluate(time));
+    // However it ends: the win waits for this count.
+    co_yield Fibers::Fiber::OnExit([this] { --amountOfAnimationsRunning; });
+    co_yield FiberHelper::Wait(initialDelay + flight->delay);
+    if (!flight->goalIcon)
+        co_return;
+
+    const Handle<SceneObject> copy = TakeCopy(*flight->goalIcon);
+    const Vector3 start = GetTransform().Position();
+    co_yield OverTime(animationDuration, [&](float time) {
+        if (!copy) // It lies below the icon, and goes with it.
+            return;
+        const Vector3 target = flight->goalIcon->icon->GetTransform().Position();
+        copy->GetTransform().SetPosition(PointOnBow(start, target, movementCurve.Evaluate(time)));
+        copy->GetTransform().SetLocalScale(Vector3::One * scaleCurve.Evaluate(time));
     });
-    pool->Release(copy);
-    Land(*goalIcon, progress);
-    --amountOfAnimationsRunning;
+    if (copy)
+        pool->Release(*copy);
+    if (flight->goalIcon)
+        Land(*flight);
 }
 
-void GoalCollectionAnimator::Land(GoalObjectUI& goalIcon, float progress) const
+Handle<SceneObject> GoalCollectionAnimator::TakeCopy(const GoalObjectUI& goalIcon)
 {
-    GameAudio::PlaySound(collectEndedSound, Engine::Lerp(LowestPitch, 1.0f, progress));
-    goalIcon.SetAmount(goalIcon.AmountDisplayed() + (isBonusLevel ? 1 : -1));
+    constexpr Vector2 Middle = {0.5f, 0.5f};
+    const Engine::TextureImage& original = *goalIcon.icon;
+    const Handle<Engine::TextureImage> copy = pool->GetInstance<Engine::TextureImage>(
+        flyingGoalPrefab, original.GetSceneObject().Layer(), &goalIcon.GetTransform());
+    copy->SetTexture(original.texture);
+    copy->SetEnabled(original.IsEnabled());
+    copy->isTouchTarget = false;
+    copy->GetUiRect().SetAnchors(Middle, Middle);
+    copy->GetUiRect().SetPivot(Middle);
+    copy->GetUiRect().SetSizeDelta(original.GetUiRect().Size());
+    return copy->GetSceneObject();
+}
+
+void GoalCollectionAnimator::Land(const Flight& flight)
+{
+    GameAudio::PlaySound(collectEndedSound, Engine::Lerp(LowestPitch, 1.0f, flight.progress));
+    GoalObjectUI& goalIcon = *flight.goalIcon;
+    goalIcon.SetAmount(goalIcon.AmountDisplayed() + (isBonusLevel ? flight.items : -flight.items));
     if (goalIcon.AmountDisplayed() > 0) {
         goalIcon.StartCollectedAnimation();
     } else {
+        visualGoalsById->Remove(goalIcon.Id());
         GameAudio::PlaySound(goalCompletedSound);
         goalIcon.StartCompletedAnimation();
     }

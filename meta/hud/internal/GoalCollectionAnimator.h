@@ -6,16 +6,20 @@
 #include "meta/hud/IMainLevelsGameView.h"
 #include "meta/hud/internal/HudNames.h"
 
+#include <string>
+
 namespace Client::Quarlow {
 
 class GoalObjectUI;
-class LevelGoal;
+class ILevelGoals;
 
 /// Lets a picture of each collected goal item fly from its own place, where the hole is seen, to the goal's icon, and
 /// counts the icon on when it lands.
 class GoalCollectionAnimator final : public Component, public IGoalCollectionAnimator {
 public:
-    /// With a `TextureImage` in it.
+    using GoalIcons = OrderedMap<std::string, Handle<GoalObjectUI>>;
+
+    /// The template of an icon's image. A pool keeps its copies by template, which no object of a level may be.
     Ref<SceneObject> flyingGoalPrefab;
     /// Over the time of a flight, from 0 to 1.
     Engine::Curve movementCurve;
@@ -26,8 +30,8 @@ public:
     Ref<SoundEffectAsset> collectEndedSound;
     Ref<SoundEffectAsset> goalCompletedSound;
 
-    void Initialize(ILevelPlayServices& levelPlayServices, OrderedMap<std::string, Handle<GoalObjectUI>> goalIconsById,
-        IPersistentObjectPoolsCache& pools);
+    /// The icons are the view's, which may fill them in later; one that has counted down is taken out.
+    void Initialize(ILevelPlayServices& levelPlayServices, GoalIcons& goalIconsById, IPersistentObjectPoolsCache& pools);
     bool IsAnimating() const override { return amountOfAnimationsRunning > 0; }
 
     void Update() override;
@@ -35,16 +39,25 @@ public:
     static void Describe(TypeDescription<GoalCollectionAnimator>& type);
 
 private:
-    void OnGoalCollected(const LevelGoal& goal);
-    /// `progress`: how much of the goal is done with this item, 0..1.
-    Fibers::Routine Fly(Handle<GoalObjectUI> goalIcon, float progress, float delay);
-    void Land(GoalObjectUI& goalIcon, float progress) const;
+    struct Flight {
+        Handle<GoalObjectUI> goalIcon;
+        float delay = 0.0f; // seconds
+        int items = 0;
+        float progress = 0.0f; // how much of the goal is done with them, 0..1
+    };
 
-    OrderedMap<std::string, Handle<GoalObjectUI>> visualGoalsById;
+    void OnGoalCollected(const std::string& id);
+    Fibers::Routine Fly(Ref<Flight> flight);
+    Handle<SceneObject> TakeCopy(const GoalObjectUI& goalIcon);
+    void Land(const Flight& flight);
+
     Ref<IPersistentObjectPool> pool;
+    GoalIcons* visualGoalsById = nullptr;
+    const ILevelGoals* goals = nullptr;
     bool isBonusLevel = false;
     int amountOfAnimationsRunning = 0;
     float delayThisFrame = 0.0f; // seconds
+    OrderedMap<std::string, Ref<Flight>> latestFlightsThisFrame; // by goal
     FiberRunner animationRunner{Fibers::FiberBucket::Manual};
     Subscription goalCollected;
 };

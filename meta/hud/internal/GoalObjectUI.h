@@ -4,6 +4,8 @@
 #include "fibers/Fiber.h"
 #include "meta/hud/internal/HudNames.h"
 
+#include <string>
+
 namespace Engine {
 class TimelinePlayer;
 }
@@ -18,18 +20,27 @@ public:
     Handle<Engine::TimelinePlayer> collect;
     Handle<Engine::TimelinePlayer> complete;
 
-    void Initialize(Ref<Engine::Texture> texture, int amount);
+    /// Without a texture it shows only the number.
+    void Initialize(Ref<Engine::Texture> texture, int amount, std::string goalId);
+    const std::string& Id() const { return id; }
     int AmountDisplayed() const { return amountDisplayed; }
     void SetAmount(int amount);
+
+    // Each ends the animation before.
     void StartCollectedAnimation();
-    /// A tick takes the place of the number.
+    /// At its end the icon leaves its row and is destroyed.
     void StartCompletedAnimation();
+
+    void Update() override { animationFiber.Step(); }
 
     static void Describe(TypeDescription<GoalObjectUI>& type);
 
 private:
+    Fibers::Routine Complete();
+
+    std::string id;
     int amountDisplayed = 0;
-    Fibers::Fiber animationFiber;
+    Fibers::Fiber animationFiber{Fibers::FiberBucket::Manual};
 };
 
 } // namespace Client::Quarlow

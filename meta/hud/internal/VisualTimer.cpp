@@ -1,101 +1,105 @@
 #include "meta/hud/internal/VisualTimer.h"
 
 #include "engine/animation/TimelinePlayer.h"
-#include "engine/math/Numbers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TextLabel.h"
-#include "fibers/FiberHelper.h"
 #include "level/world/ILevelTime.h"
 #include "presentation/audio/GameAudio.h"
 
 #include <algorithm>
 #include <fmt/format.h>
 
-namespace Client::Quarlow {
+namespace Client {
 
 namespace {
 
+constexpr int SecondsPerMinute = 60;
 constexpr int WarningSeconds = 10;
-constexpr float AddedTimeStays = 1.2f; // seconds
 
 } // namespace
 
-void VisualTimer::Initialize(KorvaneModules::Quarlow::ILevelTime& time)
+void VisualTimer::Initialize(const KorvaneModules::Quarlow::ILevelTime& time)
 {
-    if (time.HasUnlimitedTime()) {
-        GetSceneObject().SetActive(false);
-        return;
-    }
     levelTime = &time;
-    Show(WholeSecondsLeft());
-    timeWasAdded = time.TimeWasAdded().Subscribe([this](float seconds) {
-        if (seconds > 0.0f)
-            addedTimeFiber.Start(ShowAddedTime(seconds));
-    });
+    timerBarWidth = timerBar->Size().x;
+    AcquireControl();
+    GetSceneObject().SetActive(!time.HasUnlimitedTime());
+}
+
+void VisualTimer::LateUpdate()
+{
+    if (isInControl)
+        SetTime(levelTime->TimeLeftAsTimeSpan());
+}
+
+void VisualTimer::SetTime(std::chrono::milliseconds timeLeft)
+{
+    const int seconds = std::max(0, static_cast<int>(std::chrono::floor<std::chrono::seconds>(timeLeft).count()));
+    SetTime(seconds / SecondsPerMinute, seconds % SecondsPerMinute);
+}
+
+void VisualTimer::SetTime(int minutes, int seconds)
+{
+    ShowBar();
+    const int inAll = minutes * SecondsPerMinute + seconds;
+    if (inAll == secondsShown)
+        return;
+    timerText->SetText(fmt::format("{:02}:{:02}", minutes, seconds));
+    warningOverlay->SetActive(inAll < WarningSeconds);
+    if (inAll < WarningSeconds && secondsShown > inAll) {
+        Quarlow::GameAudio::PlaySound(warningSound);
+        warningPulse->PlayFromStart();
+    }
+    secondsShown = inAll;
+}
+
+void VisualTimer::ShowBar()
+{
+    const float total = levelTime->TotalTimeInSeconds();
+    const float partLeft = total > 0.0f ? levelTime->TimeLeftInSeconds() / total : 1.0f;
+    const float gone = timerBarWidth * (1.0f - partLeft); // below 0 with more time than the level began with
+    timerBar->SetOffsets({-std::max(gone, 0.0f), timerBar->OffsetMin().y}, {-gone, timerBar->OffsetMax().y});
+    timerBarImage->SetSprite(BarSpriteFor(partLeft));
+}
+
+const Ref<Engine::Sprite>& VisualTimer::BarSpriteFor(float partLeft) const
+{
+    if (isFrozen)
+        return frozenTimerSprite;
+    for (const BarSprite& entry : timerBarSprites) {
+        if (entry.minPercentageLeft < partLeft)
+            return entry.sprite;
+    }
+    return timerBarSprites.at(0).sprite;
 }
 
 void VisualTimer::SetFrozen(bool value)
 {
     isFrozen = value;
-    clock->SetActive(!isFrozen);
+    frozenOverlay->SetActive(isFrozen);
     frozenClock->SetActive(isFrozen);
-    Show(secondsShown);
 }
 
-void VisualTimer::LateUpdate()
+void VisualTimer::BarSprite::Describe(TypeDescription<BarSprite>& type)
 {
-    if (!levelTime)
-        return;
-    const int seconds = WholeSecondsLeft();
-    if (seconds == secondsShown)
-        return;
-    if (seconds < secondsShown && seconds < WarningSeconds) {
-        GameAudio::PlaySound(warningSound);
-        pulse->PlayFromStart();
-    }
-    Show(seconds);
-}
-
-int VisualTimer::WholeSecondsLeft() const
-{
-    return std::max(0, Engine::CutToInt(levelTime->TimeLeftInSeconds()));
-}
-
-void VisualTimer::Show(int seconds)
-{
-    secondsShown = seconds;
-    timerText->SetText(fmt::format("{:02}:{:02}", seconds / 60, seconds % 60));
-    if (isFrozen)
-        panel->SetColor(frozenColor);
-    else
-        panel->SetColor(seconds < WarningSeconds ? warningColor : normalColor);
-}
-
-Fibers::Routine VisualTimer::ShowAddedTime(float seconds)
-{
-    pulse->PlayFromStart();
-    addedTimeText->SetText(fmt::format("+{:.0f}", seconds));
-    addedTimeText->GetSceneObject().SetActive(true);
-    co_yield FiberHelper::Wait(AddedTimeStays);
-    if (addedTimeText)
-        addedTimeText->GetSceneObject().SetActive(false);
+    type.Stored<&BarSprite::sprite>("sprite").Stored<&BarSprite::minPercentageLeft>("minPercentageLeft");
 }
 
 void VisualTimer::Describe(TypeDescription<VisualTimer>& type)
 {
     type.Is<Component>()
         .Stored<&VisualTimer::timerText>("timerText")
-        .Stored<&VisualTimer::panel>("panel")
-        .Stored<&VisualTimer::clock>("clock")
+        .Stored<&VisualTimer::frozenOverlay>("frozenOverlay")
+        .Stored<&VisualTimer::timerBar>("timerBar")
+        .Stored<&VisualTimer::timerBarImage>("timerBarImage")
+        .Stored<&VisualTimer::frozenTimerSprite>("frozenTimerSprite")
         .Stored<&VisualTimer::frozenClock>("frozenClock")
-        .Stored<&VisualTimer::addedTimeText>("addedTimeText")
-        .Stored<&VisualTimer::pulse>("pulse")
-        .Stored<&VisualTimer::normalColor>("normalColor")
-        .Stored<&VisualTimer::warningColor>("warningColor")
-        .Stored<&VisualTimer::frozenColor>("frozenColor")
+        .Stored<&VisualTimer::timerBarSprites>("timerBarSprites")
+        .Stored<&VisualTimer::warningOverlay>("warningOverlay")
+        .Stored<&VisualTimer::warningPulse>("warningPulse")
         .Stored<&VisualTimer::warningSound>("warningSound");
 }
 
-} // namespace Client::Quarlow
+} // namespace Client

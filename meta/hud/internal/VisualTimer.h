@@ -1,55 +1,82 @@
 #pragma once
 
-#include "engine/math/Color.h"
 #include "engine/scene/Component.h"
-#include "fibers/Fiber.h"
-#include "meta/hud/internal/HudNames.h"
+#include "foundation/EngineNames.h"
+
+#include <chrono>
+#include <optional>
+#include <vector>
 
 namespace Engine {
+class Image;
+class Sprite;
+class TextLabel;
 class TimelinePlayer;
-}
+class UiRect;
+} // namespace Engine
 
 namespace KorvaneModules::Quarlow {
 class ILevelTime;
 }
 
-namespace Client::Quarlow {
+namespace Quobelt::AudioCore {
+class SoundEffectAsset;
+}
 
-/// The level's clock. It turns red and ticks through the last seconds, and is iced over while time is frozen. A level
-/// without a limit has none.
+namespace Client {
+
+/// The level's clock, on a bar that runs out with it. It ticks through the last seconds, and is iced over while time
+/// is frozen. A level without a limit has none.
 class VisualTimer final : public Component {
 public:
-    Handle<TextLabel> timerText;
-    Handle<Image> panel;
-    Handle<SceneObject> clock;
+    struct BarSprite {
+        Ref<Engine::Sprite> sprite;
+        /// It shows while more than this part of the time is left, 0..1.
+        float minPercentageLeft = 0.0f;
+
+        static void Describe(TypeDescription<BarSprite>& type);
+    };
+
+    Handle<Engine::TextLabel> timerText;
+    Handle<SceneObject> frozenOverlay;
+    /// Fills a mask, out of which it slides to the left.
+    Handle<Engine::UiRect> timerBar;
+    Handle<Engine::Image> timerBarImage;
+    Ref<Engine::Sprite> frozenTimerSprite;
     Handle<SceneObject> frozenClock;
-    /// Shows for a moment the seconds that were added.
-    Handle<TextLabel> addedTimeText;
-    /// Draws the eye to it.
-    Handle<Engine::TimelinePlayer> pulse;
-    Engine::Color normalColor;
-    Engine::Color warningColor;
-    Engine::Color frozenColor;
-    Ref<SoundEffectAsset> warningSound;
+    /// In falling order; the first one that fits is taken, else the very first.
+    std::vector<BarSprite> timerBarSprites;
+    // For the last seconds; the other two come once with each.
+    Handle<SceneObject> warningOverlay;
+    Handle<Engine::TimelinePlayer> warningPulse;
+    Ref<Quobelt::AudioCore::SoundEffectAsset> warningSound;
 
     /// The time has to outlive the view.
-    void Initialize(KorvaneModules::Quarlow::ILevelTime& time);
-    void SetFrozen(bool value);
+    void Initialize(const KorvaneModules::Quarlow::ILevelTime& time);
+    /// With control it shows the time left by itself; without, what it is told.
+    void AcquireControl() { isInControl = true; }
+    void ReleaseControl() { isInControl = false; }
+    /// The bar goes by the true time, whatever the digits say.
+    void SetTime(int minutes, int seconds);
+    /// In whole seconds, never below none.
+    void SetTime(std::chrono::milliseconds timeLeft);
+    void Freeze() { SetFrozen(true); }
+    void Unfreeze() { SetFrozen(false); }
 
     void LateUpdate() override;
 
     static void Describe(TypeDescription<VisualTimer>& type);
 
 private:
-    int WholeSecondsLeft() const;
-    void Show(int seconds);
-    Fibers::Routine ShowAddedTime(float seconds);
+    void SetFrozen(bool value);
+    void ShowBar();
+    const Ref<Engine::Sprite>& BarSpriteFor(float partLeft) const;
 
     const KorvaneModules::Quarlow::ILevelTime* levelTime = nullptr;
-    int secondsShown = 0;
+    float timerBarWidth = 0.0f;
     bool isFrozen = false;
-    Fibers::Fiber addedTimeFiber;
-    Subscription timeWasAdded;
+    bool isInControl = false;
+    std::optional<int> secondsShown;
 };
 
-} // namespace Client::Quarlow
+} // namespace Client
