@@ -1,3 +1,4 @@
+#include "meta/mainflow/LevelPauseViewOpener.h"
 #include "meta/mainflow/MainFlowTypes.h"
 
 #include "engine/types/TypeModule.h"
@@ -12,6 +13,7 @@ namespace Client::MainFlow {
 
 void RegisterMainFlowTypes(Engine::TypeModule& module)
 {
+    module.Add<Client::LevelPauseViewOpener>();
     module.Add<VisualReminders, VisualRemindersSystemComposer>();
     module.Add<MainFlowSystemComposer, MainView, ToyIsland, TweenTarget>();
     module.Add<FirstTimePlaying::FirstTimePlayingSystem>();
