@@ -4,8 +4,10 @@
 #include "engine/Application.h"
 #include "engine/FramePhases.h"
 #include "engine/core/SteppedTime.h"
+#include "engine/physics/Body.h"
 #include "engine/scene/Scene.h"
 #include "level/databases/LevelFiles.h"
+#include "level/world/Element.h"
 #include "level/world/MainWorld.h"
 
 #include <algorithm>
@@ -125,6 +127,36 @@ BENCHMARK_CAPTURE(CrowdedLevel, QualityPlay, Display::Offscreen, 1200)
     ->Unit(benchmark::kMillisecond)
     ->UseManualTime()
     ->Iterations(1);
+
+/// 500 things of a bonus level are swallowed at once. Without drawing no frame may take over 5 ms, from that one until
+/// the last point has landed.
+void BurstOfPoints(benchmark::State& state)
+{
+    for (auto _ : state) {
+        const ThrowawayState home(ThrowawayState::Content::Empty);
+        SteppedTime time;
+        Application application({.display = Display::None, .withSound = false, .seed = 1, .time = &time});
+        GuestBoot::StartAt("06-Playground");
+        for (int frame = 0; frame < MostFramesToStart; ++frame)
+            application.StepFrame(FrameTime);
+
+        MainWorld& world = *Scene::FindAny<MainWorld>();
+        auto things = world.WorldRoot().GetSceneObject().FindAllBelow<KorvaneModules::Quarlow::Element>();
+        std::erase_if(things, [](const auto& thing) { return !thing->GetSceneObject().template Find<Body>(); });
+        things.resize(std::min<size_t>(things.size(), 500));
+
+        double slowest = 0.0;
+        for (int frame = 0; frame < 120; ++frame) {
+            const double start = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
+            for (const auto& thing : std::exchange(things, {}))
+                world.CollectElement(*thing);
+            application.StepFrame(FrameTime);
+            slowest = std::max(slowest, Milliseconds(CLOCK_THREAD_CPUTIME_ID) - start);
+        }
+        state.SetIterationTime(slowest * 1e-3);
+    }
+}
+BENCHMARK(BurstOfPoints)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);
 
 /// The first twenty seconds of every level, when it is fullest and its great towers come down. Reports on the one
 /// whose slow frames are slowest, and names the one that takes longest to build: that has to stay below 500 ms.
