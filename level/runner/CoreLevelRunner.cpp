@@ -163,7 +163,8 @@ Fibers::Routine CoreLevelRunner::SetUpLevel(
     gameView->Input().BlockInput();
     cameraLayer = MakeRef<MainLevelsCameraLayer>(*levelPlayServices, *gameView);
     game.cameraStack->Add(cameraLayer);
-    co_yield gameView->Initialize(&LevelGoals(), &LevelTimer(), &*game.boosters, levelPlayServices, game.persistentObjectPoolsCache, game.inventory, game.levelPause,
+    co_yield gameView->Initialize(&LevelGoals(), &LevelTimer(), &*game.boosters, levelPlayServices,
+        game.persistentObjectPoolsCache, game.inventory, game.levelPause,
         levelPlayServices->World().GetSystem<CollectionHoleSizeIncreaser>());
 
     AddSoundsAndEffects();

@@ -70,7 +70,8 @@ public:
 
     /// Takes two steps; the goals' icons come with the second. What is pointed to belongs to the level.
     virtual Fibers::Routine Initialize(const ILevelGoals* goals, const KorvaneModules::Quarlow::ILevelTime* time,
-        KorvaneModules::Quarlow::IBoosters* boosters, Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices,
+        KorvaneModules::Quarlow::IBoosters* boosters,
+        Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices,
         Ref<KorvaneModules::PersistentObjectPooling::IPersistentObjectPoolsCache> persistentObjectPoolsCache,
         Ref<KorvaneModules::InventoryItems::IInventory> inventory, Ref<ILevelPause> levelPause,
         CollectionHoleSizeIncreaser* collectionHoleSizeIncreaser) = 0;

@@ -74,7 +74,8 @@ Fibers::Routine MainLevelsGameView::Initialize(const ILevelGoals* goals, const I
     holeMover->Initialize(services->Hole());
     collectionScoreAnimator->Initialize(*persistentObjectPoolsCache, *collectionHoleSizeIncreaser);
     goalCollectionAnimator->Initialize(*services, visualGoalsById, *persistentObjectPoolsCache);
-    timeBoosterCollectionAnimator->Initialize(*boosters, *persistentObjectPoolsCache, *time, /*currentWinStreakTier=*/0);
+    timeBoosterCollectionAnimator->Initialize(
+        *boosters, *persistentObjectPoolsCache, *time, /*currentWinStreakTier=*/0);
     levelPauseViewOpener->Initialize(pause);
     timerFreezeEffect->GetSceneObject().SetActive(false);
     directionBoosterArrowDisplayer->Initialize(services->Cameras());

@@ -81,7 +81,8 @@ public:
     const OrderedMap<std::string, Ref<Engine::Texture>>& CachedGoalIcons() const { return cachedGoalIcons; }
 
     Fibers::Routine Initialize(const ILevelGoals* goals, const KorvaneModules::Quarlow::ILevelTime* time,
-        KorvaneModules::Quarlow::IBoosters* boosters, Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices,
+        KorvaneModules::Quarlow::IBoosters* boosters,
+        Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices,
         Ref<KorvaneModules::PersistentObjectPooling::IPersistentObjectPoolsCache> persistentObjectPoolsCache,
         Ref<KorvaneModules::InventoryItems::IInventory> inventory, Ref<ILevelPause> levelPause,
         CollectionHoleSizeIncreaser* collectionHoleSizeIncreaser) override;

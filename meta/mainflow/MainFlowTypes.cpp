@@ -1,5 +1,5 @@
-#include "meta/mainflow/LevelPauseViewOpener.h"
 #include "meta/mainflow/MainFlowTypes.h"
+#include "meta/mainflow/LevelPauseViewOpener.h"
 
 #include "engine/types/TypeModule.h"
 #include "meta/mainflow/FirstTimePlayingSystem.h"

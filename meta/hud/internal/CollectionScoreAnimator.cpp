@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <ranges>
 
 namespace Client::Quarlow {
 
@@ -20,6 +21,8 @@ namespace {
 constexpr size_t Crowd = 3;
 constexpr float GapInCrowd = 0.12f;
 constexpr int PlacesToTry = 6;
+/// Older ones have risen out of the way.
+constexpr int NeighboursToAvoid = 2;
 
 } // namespace
 
@@ -68,7 +71,7 @@ Vector2 CollectionScoreAnimator::FindFreePlace()
     for (int i = 0; i < PlacesToTry; ++i) {
         const Vector2 place = area.Min() + area.Size() * Vector2{chance(), chance()};
         float room = std::numeric_limits<float>::max();
-        for (const PopUp& other : popUps)
+        for (const PopUp& other : popUps | std::views::reverse | std::views::take(NeighboursToAvoid))
             room = std::min(room, Distance(place, other.view->GetUiRect().AnchoredPosition()));
         if (room > mostRoom) {
             best = place;

@@ -31,7 +31,8 @@ public:
     Ref<SoundEffectAsset> goalCompletedSound;
 
     /// The icons are the view's, which may fill them in later; one that has counted down is taken out.
-    void Initialize(ILevelPlayServices& levelPlayServices, GoalIcons& goalIconsById, IPersistentObjectPoolsCache& pools);
+    void Initialize(
+        ILevelPlayServices& levelPlayServices, GoalIcons& goalIconsById, IPersistentObjectPoolsCache& pools);
     bool IsAnimating() const override { return amountOfAnimationsRunning > 0; }
 
     void Update() override;

@@ -1,4 +1,6 @@
+#include "assets/objects/IPersistentObjectPool.h"
 #include "economy/inventory/IInventory.h"
+#include "engine/animation/TimelinePlayer.h"
 #include "engine/device/Screen.h"
 #include "engine/physics/Body.h"
 #include "engine/render/Camera.h"
@@ -6,32 +8,30 @@
 #include "engine/resources/Resources.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Fade.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TextLabel.h"
+#include "engine/ui/TextureImage.h"
 #include "level/boosters/IBoosters.h"
 #include "level/boosters/IGoalDirectionBooster.h"
+#include "level/collection/CollectionHoleSizeIncreaser.h"
 #include "level/goals/ILevelGoals.h"
 #include "level/goals/LevelGoal.h"
 #include "level/hole/IHoleSizeProgression.h"
 #include "level/progression/LevelProgression.h"
 #include "level/runner/ILevelPause.h"
 #include "level/steering/ILevelCameras.h"
+#include "level/world/HoleObjectsDatabase.h"
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/ILevelTime.h"
+#include "level/world/LevelTime.h"
+#include "meta/hud/InGameBoosterButton.h"
 #include "meta/hud/ViewBooster.h"
 #include "meta/hud/internal/CollectionScore.h"
 #include "meta/hud/internal/CollectionScoreAnimator.h"
 #include "meta/hud/internal/DirectionBoosterArrowDisplayer.h"
-#include "meta/hud/internal/TimeBoosterCollectionAnimator.h"
-#include "assets/objects/IPersistentObjectPool.h"
-#include "engine/animation/TimelinePlayer.h"
-#include "engine/ui/Fade.h"
-#include "engine/ui/TextureImage.h"
-#include "level/collection/CollectionHoleSizeIncreaser.h"
-#include "level/world/HoleObjectsDatabase.h"
-#include "level/world/LevelTime.h"
 #include "meta/hud/internal/GoalObjectUI.h"
-#include "meta/hud/InGameBoosterButton.h"
+#include "meta/hud/internal/TimeBoosterCollectionAnimator.h"
 #include "meta/hud/internal/VisualTimer.h"
 #include "tests/meta/hud/LevelWithHud.h"
 
@@ -101,7 +101,10 @@ struct Hud : testing::Test, LevelWithHud {
         const std::shared_ptr<KorvaneModules::Quarlow::ILevelPlayServices> level(&Level(), [](auto*) { });
         ASSERT_TRUE(Level().Boosters().TryRunBooster(id, level));
     }
-    void AddScore(int score) const { Level().World().GetSystem<Client::CollectionHoleSizeIncreaser>()->AddScore(score); }
+    void AddScore(int score) const
+    {
+        Level().World().GetSystem<Client::CollectionHoleSizeIncreaser>()->AddScore(score);
+    }
 };
 
 /// A compass that has found what the test tells it.
@@ -470,7 +473,8 @@ TEST_F(Hud, StaysInTheSafeAreaOfAnyScreen)
         Screen::SetSize(screen.width, screen.height);
         Screen::SetNotch(screen.notch);
         host.Step();
-        for (const char* const path : {"Top/Growth", "Top/Clock", "Top/Pause", "Top/Goals", "Boosters/TimeFreeze", "Boosters/GoalCompass"}) {
+        for (const char* const path :
+            {"Top/Growth", "Top/Clock", "Top/Pause", "Top/Goals", "Boosters/TimeFreeze", "Boosters/GoalCompass"}) {
             SCOPED_TRACE(fmt::format("{} at {}x{}, notch {}", path, screen.width, screen.height, screen.notch));
             EXPECT_TRUE(Screen::SafeArea().Contains(OnScreen(Part(path)).Min()));
             EXPECT_TRUE(Screen::SafeArea().Contains(OnScreen(Part(path)).Max()));
@@ -513,7 +517,8 @@ TEST(BonusLevelHud, CountsAllOfFiveHundredPointsInOneFrameWithAFewFlights)
     const Engine::Ref<LevelGoal> points = game.Level().LevelGoals().Goals().front();
     const Handle<GoalObjectUI> icon = game.Part("Top/Goals").FindBelow<GoalObjectUI>();
     EXPECT_EQ(icon->AmountDisplayed(), 0);
-    for (const auto& element : game.Level().World().WorldRoot().GetSceneObject().FindAllBelow<KorvaneModules::Quarlow::Element>()) {
+    for (const auto& element :
+        game.Level().World().WorldRoot().GetSceneObject().FindAllBelow<KorvaneModules::Quarlow::Element>()) {
         if (points->Amount() < 500 && element->GetSceneObject().Find<Engine::Body>())
             game.Level().World().CollectElement(*element);
     }
@@ -521,7 +526,8 @@ TEST(BonusLevelHud, CountsAllOfFiveHundredPointsInOneFrameWithAFewFlights)
 
     ASSERT_TRUE(game.host.RunUntil([&] { return !game.Hud().GetGoalCollectionAnimator().IsAnimating(); }, 10.0f));
     EXPECT_EQ(icon->AmountDisplayed(), points->Amount());
-    EXPECT_LE(icon->GetSceneObject().FindAllBelow<Engine::TextureImage>(Engine::Search::All).size(), 40u); // some more fall in
+    EXPECT_LE(icon->GetSceneObject().FindAllBelow<Engine::TextureImage>(Engine::Search::All).size(),
+        40u); // some more fall in
     EXPECT_EQ(game.heard->Count("GoalCompleted"), 0);
 }
 
@@ -529,7 +535,8 @@ TEST(UnknownGoal, IsLoggedAndShownWithoutAPictureAndTheLevelGoesOn)
 {
     BootedGame game;
     game.StartAsGuest("01-Picnic");
-    game.WaitFor<MainLevelsGameView>()->visualDatabase = Engine::MakeRef<KorvaneModules::Quarlow::HoleObjectsDatabase>();
+    game.WaitFor<MainLevelsGameView>()->visualDatabase =
+        Engine::MakeRef<KorvaneModules::Quarlow::HoleObjectsDatabase>();
     game.host.AllowErrors("cannot find goal prefab");
     game.host.ExpectError("cannot find goal prefab: Apple");
     game.WaitForLevel();

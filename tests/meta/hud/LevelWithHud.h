@@ -29,7 +29,10 @@ public:
     }
     static Client::Quarlow::MainLevelsGameView& Hud() { return *Shown<Client::Quarlow::MainLevelsGameView>(); }
     /// By its path in the HUD's safe area.
-    static Engine::SceneObject& Part(const std::string& path) { return *Hud().animateOutPivot->FindDescendant("SafeArea/" + path); }
+    static Engine::SceneObject& Part(const std::string& path)
+    {
+        return *Hud().animateOutPivot->FindDescendant("SafeArea/" + path);
+    }
     static std::string TextOf(const std::string& path) { return Part(path).Find<Engine::TextLabel>()->Text(); }
 
     /// As if they had fallen in, all in one frame.
