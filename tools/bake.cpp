@@ -17,6 +17,7 @@
 #include "runtime/json/JsonSerializer.h"
 
 #include <exception>
+#include <filesystem>
 #include <fmt/format.h>
 #include <sstream>
 #include <stdexcept>
@@ -29,6 +30,22 @@ using LevelEditing::LevelBaker;
 using LevelEditing::LevelRecipe;
 
 namespace {
+
+constexpr const char* Usage = "Use: bake [--texts] FOLDER";
+
+/// Baking empties the folder first, so a slip of the hand must not name one that holds somebody's work.
+std::string OutputFolder(const std::string& argument)
+{
+    if (argument.empty() || argument.starts_with('-'))
+        throw std::invalid_argument(Usage);
+    const std::string folder = std::filesystem::weakly_canonical(Engine::Paths::Full(argument)).string();
+    const std::string content = std::filesystem::weakly_canonical(Engine::Folders::Content()).string();
+    const bool holdsOtherThings = Files::FolderExists(folder)
+        && (!Files::ListFolders(folder).empty() || Files::List(folder) != Files::List(folder, "*.json*"));
+    if (holdsOtherThings || Files::Exists(folder) || (folder + "/").starts_with(content + "/"))
+        throw std::invalid_argument(argument + " is left alone: baking replaces its folder, so name a new one");
+    return folder;
+}
 
 /// Gives the number of recipes that can't be baked.
 int Bake(const std::string& folder)
@@ -64,17 +81,17 @@ int main(int argumentCount, char** arguments)
 try {
     if (argumentCount == 3 && arguments[1] == std::string_view("--texts")) {
         using KorvaneModules::Localization::TranslatorsFile;
-        TranslatorsFile::Bake(TranslatorsFile::ReadAll(Engine::Folders::Content()), arguments[2]);
+        TranslatorsFile::Bake(TranslatorsFile::ReadAll(Engine::Folders::Content()), OutputFolder(arguments[2]));
         return 0;
     }
     if (argumentCount != 2) {
-        fmt::print(stderr, "Use: bake [--texts] FOLDER\n");
+        fmt::print(stderr, "{}\n", Usage);
         return 2;
     }
     RegisterGameTypes();
     const ThrowawayState home(ThrowawayState::Content::Empty);
     const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
-    return Bake(arguments[1]) == 0 ? 0 : 1;
+    return Bake(OutputFolder(arguments[1])) == 0 ? 0 : 1;
 } catch (const std::exception& error) {
     fmt::print(stderr, "{}\n", error.what());
     return 1;

@@ -16,7 +16,14 @@ std::string ResourceLoader::LoadTextAssetContents(const std::string& fileName) c
     if (std::optional<std::string> authored = Resources::LoadText(fileName))
         return std::move(*authored);
     const std::string baked = Engine::Folders::Streaming() + "/Texts/" + fileName + ".json";
-    return Resources::IsSafePath(fileName) && Files::Exists(baked) ? Files::ReadText(baked) : std::string();
+    if (!Resources::IsSafePath(fileName) || !Files::Exists(baked))
+        return {};
+    try {
+        return Files::ReadText(baked);
+    } catch (const Engine::FileError& error) {
+        Engine::Log::Error("A file of texts can't be read: {}", error.what());
+        return {};
+    }
 }
 
 TranslationLoader::TranslationLoader(Ref<IResourcesLoader> resourcesLoader)

@@ -1,8 +1,11 @@
 #include "content/authoring/LevelForecast.h"
 
+#include "content/ground/MapPatch.h"
+#include "level/collection/BombCollectionHandlingSystem.h"
 #include "level/collection/SizeBasedScoreSettings.h"
 #include "level/hole/HoleSizesSetup.h"
 #include "level/records/GoalsData.h"
+#include "level/records/LevelMetaData.h"
 #include "level/records/LevelObjectsData.h"
 #include "level/world/Element.h"
 #include "level/world/IElementsDatabase.h"
@@ -15,6 +18,24 @@
 namespace Client::Quarlow {
 
 using KorvaneModules::Quarlow::Element;
+using KorvaneModules::Quarlow::GoalData;
+using KorvaneModules::Quarlow::LevelType;
+
+namespace {
+
+/// What no hole can do, however large.
+std::optional<std::string> FaultOfGoal(const std::string& id, const Ref<Element>& element)
+{
+    if (!element)
+        return fmt::format("there is no element \"{}\"", id);
+    if (element->GetSceneObject().Find<::Code::Client::Quarlow::MapPatch>())
+        return id + " is a patch of ground, which stays where it is";
+    if (element->GetSceneObject().Find<LoseLevelOnCollection>())
+        return "whoever swallows " + id + " loses";
+    return std::nullopt;
+}
+
+} // namespace
 
 float LevelForecast::SmallestHole(const Element& element)
 {
@@ -75,11 +96,17 @@ LevelForecast::LevelForecast(const KorvaneModules::LevelAssetFramework::LevelDat
             break;
         points -= stage.needed;
     }
-    for (const auto& goal : *level.GetData<KorvaneModules::Quarlow::GoalsData>()->Goals) {
+
+    const std::vector<GoalData>& goals = *level.GetData<KorvaneModules::Quarlow::GoalsData>()->Goals;
+    const bool isBonus = level.GetData<KorvaneModules::Quarlow::LevelMetaData>()->Type == LevelType::Bonus;
+    if (!isBonus && std::ranges::none_of(goals, [](const GoalData& goal) { return goal.GoalAmount > 0; }))
+        fault = "no goal asks for anything, so it ends as it begins";
+    for (const GoalData& goal : goals) {
         const auto outOfReach =
             std::find_if(waiting.begin(), waiting.end(), [&](const Waiting& one) { return one.kind.id == goal.Id; });
-        if (goal.GoalAmount > 0 && !database.GetPrefab(goal.Id))
-            fault = fmt::format("there is no element \"{}\"", goal.Id);
+        const std::optional<std::string> ownFault = FaultOfGoal(goal.Id, database.GetPrefab(goal.Id));
+        if (ownFault && (!isBonus || goal.GoalAmount > 0)) // A bonus level's goal only counts up.
+            fault = ownFault;
         else if (outOfReach != waiting.end())
             fault = fmt::format("{} needs a hole of {:.2f}, but the points only lead to {:.2f}", goal.Id,
                 outOfReach->smallestHole, stages.back().diameter);

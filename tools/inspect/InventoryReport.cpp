@@ -14,6 +14,7 @@
 #include "services/settings/UserSettingsSystemBuilder.h"
 #include "services/timers/ITimer.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 #include <stdexcept>
 
@@ -46,7 +47,7 @@ void PrintTimers()
     const std::vector<TimeTracking::TimerData> timers = StoredTimers();
     fmt::print("Timers{}\n", timers.empty() ? ": none" : "");
     for (const auto& [name, start, duration] : timers) {
-        const int64_t left = start + duration - DateTime::UtcNow().UnixSeconds();
+        const int64_t left = duration - std::max<int64_t>(DateTime::UtcNow().UnixSeconds() - start, 0);
         fmt::print("    {:<26}{} s from {} UTC; {}\n", name, duration,
             DateTime::FromUnixSeconds(start).ToText("yyyy-MM-dd HH:mm:ss"),
             left > 0 ? fmt::format("{} s left", left) : "run out");

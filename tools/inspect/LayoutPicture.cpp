@@ -110,5 +110,7 @@ bool DrawLayout(const std::string& name, const std::string& file)
     application.StepFrame(0.0f);
     const std::vector<uint8_t> picture = Engine::Renderer::ReadScreen().EncodePng();
     Engine::Files::WriteText(file, std::string(picture.begin(), picture.end()));
+    if (faults.empty())
+        baker.Export(); // Throws for what no picture shows: goals, time, the hole's start.
     return faults.empty();
 }

@@ -101,7 +101,7 @@ void TranslatorsFile::Bake(const std::vector<TranslatorsFile>& files, const std:
     }
 
     Files::DeleteFolder(folder); // languages whose file is gone
-    Files::CreateFolder(folder);
+    Files::CreateFolder(folder, Files::Readers::AsUsual);
     const auto write = [&folder](std::string_view name, const JsonList& texts) {
         Files::WriteText(fmt::format("{}/{}.json", folder, name), toPrettyJson(texts));
     };

@@ -254,6 +254,7 @@ void GroupSetUp::AddPicture(SceneObject& object) const
 void GroupSetUp::AddFloors(SceneObject& object) const
 {
     const int floors = recipe.floors.value_or(static_cast<int>(ids.size()));
+    Require(floors >= 1, "needs one floor at least");
     Require(floors <= MostFloors, fmt::format("has more than {} floors", MostFloors));
     float height = 0.0f;
     for (int floor = 0; floor < floors; ++floor) {

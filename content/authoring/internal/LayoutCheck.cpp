@@ -72,6 +72,8 @@ public:
                 Report(thing, "", "has no place in the pattern of the group above");
             else if (!std::ranges::all_of(footprint.Corners(), isOnGround))
                 Report(thing, "the ground", "is not on the ground");
+            else if (thing.box.center.y < -HarmlessDepth)
+                Report(thing, "the ground", "lies under the ground");
             else if (footprint.Meets(hole))
                 Report(thing, "the hole", fmt::format("is nearer than {} to the hole's start", FreeStart));
         }

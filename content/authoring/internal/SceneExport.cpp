@@ -37,7 +37,7 @@ Ref<GoalsData> ExportGoals(const EditorMapData& map, const std::vector<LevelObje
     const auto goals = MakeRef<GoalsData>();
     for (const EditorMapData::Goal& goal : map.goals) {
         const auto present = static_cast<int>(std::ranges::count(objects, goal.id, &LevelObjectData::Id));
-        if (goal.collectAll ? present == 0 : present < goal.amount) {
+        if (goal.collectAll ? present == 0 : goal.amount < 0 || present < goal.amount) {
             throw std::invalid_argument(fmt::format("the goal is {} {}, but the level has {}",
                 goal.collectAll ? "all" : std::to_string(goal.amount), goal.id, present));
         }

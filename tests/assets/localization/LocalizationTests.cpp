@@ -16,6 +16,7 @@
 #include "tests/support/RunCommand.h"
 #include "tests/support/WrittenContent.h"
 
+#include <filesystem>
 #include <gmock/gmock.h>
 
 using namespace KorvaneModules;
@@ -141,6 +142,15 @@ TEST_F(Languages, AFileThatIsNoJsonArrayIsLoggedOnceAndTheNextLanguageIsTried)
         EXPECT_EQ(Start(SystemLanguage::German).CurrentLanguageCode(), EN) << broken;
         EXPECT_EQ(host.Lines().size(), before + 1) << broken;
     }
+}
+
+TEST_F(Languages, ABakedFileThatCannotBeReadIsLoggedAndTheNextLanguageIsTried)
+{
+    Engine::Folders::SetStreaming(host.Home());
+    Engine::Files::CreateFolder(host.Home() + "/Texts");
+    std::filesystem::create_symlink("/proc/self/mem", host.Home() + "/Texts/FI.json"); // Not even root reads its start.
+    host.ExpectError("A file of texts can't be read");
+    EXPECT_EQ(Start(SystemLanguage::Finnish).CurrentLanguageCode(), EN);
 }
 
 TEST_F(Languages, ADownloadGoesOverWhatIsLoadedAndABrokenOneLeavesIt)

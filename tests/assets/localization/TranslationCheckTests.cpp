@@ -10,6 +10,7 @@
 #include "runtime/json/JsonSerializer.h"
 #include "tests/support/WrittenContent.h"
 
+#include <filesystem>
 #include <gmock/gmock.h>
 
 using namespace KorvaneModules::Localization;
@@ -113,6 +114,15 @@ TEST_F(TextAuthoring, BakingGivesEveryLanguageOneEntryForEachKey)
     EXPECT_EQ(baked("/EN.json"), (JsonList{"B", "Full"}));
     EXPECT_EQ(baked("/DE.json"), (JsonList{"Zwei\nZeilen", ""}));
     EXPECT_EQ(baked("/JA.json"), (JsonList{"", "\"満\""}));
+}
+
+TEST_F(TextAuthoring, BakedTextsAreAsOpenToOtherUsersAsAnyFolder)
+{
+    const std::string usual = host.Home() + "/Usual";
+    const std::string baked = host.Home() + "/Texts";
+    std::filesystem::create_directory(usual);
+    TranslatorsFile::Bake(German(R"("Full" = "Voll")"), baked);
+    EXPECT_EQ(std::filesystem::status(baked).permissions(), std::filesystem::status(usual).permissions());
 }
 
 TEST_F(TextAuthoring, CataloguesJoinWhatIsKnownOfATextAndKeepItAsJson)

@@ -1,8 +1,12 @@
 #include "content/authoring/LevelBaker.h"
 
+#include "content/authoring/LevelForecast.h"
 #include "content/authoring/LevelRecipe.h"
+#include "engine/resources/Resources.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
+#include "level/collection/SizeBasedScoreSettings.h"
+#include "level/hole/HoleSizesSetup.h"
 #include "level/records/GoalsData.h"
 #include "level/records/TutorialsData.h"
 #include "level/world/ElementsDatabaseLoader.h"
@@ -128,6 +132,8 @@ TEST_F(Baking, ImpossibleGroupsAreRefusedWithTheirLineAndTheReason)
         {R"({"id": "Cube", "at": [5, 5]})", "stands in Cube of groups[1]"},
         {R"({"id": "Die", "at": [5, 5], "lift": 0.9})", "stands 0.10 deep in Die"},
         {R"({"id": "Cube", "at": [0.4, 5]})", "groups[1]: Cube at (0.40, 5.00) is not on the ground"},
+        {R"({"id": "Cube", "at": [9, 9], "lift": -1})", "groups[1]: Cube at (9.00, 9.00) lies under the ground"},
+        {R"({"type": "Pyramid", "id": "Cube", "floors": 0})", "groups[1]: needs one floor at least"},
         {R"({"id": "Cube", "at": [11, 18]})", "to the hole's start"},
     };
     for (const auto& [group, reason] : cases) {
@@ -140,6 +146,7 @@ TEST_F(Baking, ImpossibleLevelsAreRefusedWithTheReason)
 {
     const std::pair<const char*, const char*> cases[] = {
         {R"({"ground": [[0, 0, 8, 8]], "goals": {"Die": 9}})", "the goal is 9 Die, but the level has 0"},
+        {R"({"ground": [[0, 0, 8, 8]], "goals": {"Die": -5}})", "the goal is -5 Die"},
         {R"({"ground": [[0, 0, 8, 8]], "goals": {"Die": "All"}})", "the goal is all Die"},
         {R"({"ground": [[0, 0, 8, 8]], "patches": [{"element": "Rug", "radius": 1}]})", "patches[0]: Rug needs"},
         {R"({"ground": [[0, 0, 8, 8]], "minutes": 2})", "minutes: LevelRecipe has no such field"},
@@ -161,6 +168,35 @@ TEST_F(Baking, InPlayModeTheSceneIsExportedAtItsStartAndMakesRoomForTheLevel)
     host.Step();
     EXPECT_EQ(played->GetData<LevelObjectsData>()->LevelObjects->size(), 1u);
     EXPECT_FALSE(Engine::Scene::FindAny<LevelSceneRootComponent>());
+}
+
+TEST(ForecastOfARecipe, TellsWhyItsGoalsCannotBeReached)
+{
+    using namespace Client::Quarlow;
+    const Engine::TestHost host;
+    const Ref<IElementsDatabase> database = ElementsDatabaseLoader().Load("main");
+    const auto sizes = Engine::Resources::Load<HoleSizesSetup>("HoleSizesSetup");
+    const auto scores = Engine::Resources::Load<SizeBasedScoreSettings>(SizeBasedScoreSettings::PATH);
+    LevelBaker baker(*database);
+
+    const std::pair<std::string, const char*> cases[] = {
+        {R"("goals": {"Apple": 1})", "can be won"},
+        {R"("goals": {"Apple": 0}, "levelType": "Bonus")", "can be won"},
+        {R"("goals": {})", "no goal asks for anything"},
+        {R"("goals": {"Apple": 0})", "no goal asks for anything"},
+        {R"("goals": {"Apple": 1, "Dragon": 0})", "there is no element \"Dragon\""},
+        {R"("goals": {"Blanket": 1})", "Blanket is a patch of ground"},
+        {R"("goals": {"Bomb": 1})", "whoever swallows Bomb loses"},
+        {R"("goals": {"House": 1})", "House needs a hole of"},
+    };
+    for (const auto& [goals, verdict] : cases) {
+        const auto level = baker.Bake(*LevelRecipe::Parse(R"({"ground": [[0, 0, 20, 20]],
+            "patches": [{"element": "Blanket", "at": [4, 4], "size": [2, 2]}],
+            "groups": [{"id": "Apple", "at": [4, 4]}, {"id": "Bomb", "at": [15, 4]}, {"id": "House", "at": [5, 15]}], )"
+            + goals + "}"));
+        EXPECT_THAT(LevelForecast(*level, *database, *sizes, *scores).fault.value_or("can be won"), HasSubstr(verdict))
+            << goals;
+    }
 }
 
 TEST(BakingTheGuide, ItsGroupsCanBeBakedAsTheyAreWrittenAndGiveTheSameBytesTwice)
