@@ -1,6 +1,7 @@
 #include "meta/hud/internal/GoalCollectionAnimator.h"
 
 #include "assets/objects/IPersistentObjectPool.h"
+#include "engine/core/Clock.h"
 #include "engine/math/Numbers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
@@ -14,6 +15,7 @@
 #include "presentation/audio/GameAudio.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Client::Quarlow {
 
@@ -22,6 +24,8 @@ namespace {
 // Items of one frame start one after another. Seconds.
 constexpr float DelayBetweenItems = 0.06f;
 constexpr float LongestDelay = 0.5f;
+/// Items that would start closer together fly as one: however many pour in, they never close up into a wall.
+constexpr float LeastGap = 0.055f;
 /// It rises to 1 as the goal fills.
 constexpr float LowestPitch = 0.5f;
 
@@ -50,12 +54,15 @@ void GoalCollectionAnimator::OnGoalCollected(const std::string& id)
     if (!goalIcon)
         return;
 
-    // Those that would start together and hide each other all the way fly as one, however many there are.
-    Ref<Flight>& flight = latestFlightsThisFrame[id];
-    if (!flight || flight->delay < delayThisFrame) {
-        flight = MakeRef<Flight>(Flight{.goalIcon = *goalIcon, .delay = delayThisFrame});
-        ++amountOfAnimationsRunning;
-        animationRunner.Run(Fly(flight));
+    const float startTime = now + delayThisFrame;
+    const auto near = std::ranges::find_if(flights, [&](const Ref<Flight>& other) {
+        return other->goalIcon == *goalIcon && std::abs(other->startTime - startTime) < LeastGap;
+    });
+    const bool isNew = near == flights.end();
+    const Ref<Flight> flight = isNew ? MakeRef<Flight>(Flight{.goalIcon = *goalIcon, .startTime = startTime}) : *near;
+    if (isNew) {
+        flights.push_back(flight);
+        animationRunner.Run(Fly(flight, initialDelay + delayThisFrame));
     }
     ++flight->items;
     flight->progress = ProgressOf(*goals->GetGoal(id));
@@ -66,14 +73,14 @@ void GoalCollectionAnimator::Update()
 {
     animationRunner.Step();
     delayThisFrame = 0.0f;
-    latestFlightsThisFrame.Clear();
+    now += Engine::Clock::FrameTime();
 }
 
-Fibers::Routine GoalCollectionAnimator::Fly(Ref<Flight> flight)
+Fibers::Routine GoalCollectionAnimator::Fly(Ref<Flight> flight, float delay)
 {
-    // However it ends: the win waits for this count.
-    co_yield Fibers::Fiber::OnExit([this] { --amountOfAnimationsRunning; });
-    co_yield FiberHelper::Wait(initialDelay + flight->delay);
+    // However it ends: the win waits for it.
+    co_yield Fibers::Fiber::OnExit([this, flight] { std::erase(flights, flight); });
+    co_yield FiberHelper::Wait(delay);
     if (!flight->goalIcon)
         co_return;
 
@@ -97,7 +104,7 @@ Handle<SceneObject> GoalCollectionAnimator::TakeCopy(const GoalObjectUI& goalIco
     constexpr Vector2 Middle = {0.5f, 0.5f};
     const Engine::TextureImage& original = *goalIcon.icon;
     const Handle<Engine::TextureImage> copy = pool->GetInstance<Engine::TextureImage>(
-        flyingGoalPrefab, original.GetSceneObject().Layer(), &goalIcon.GetTransform());
+        flyingGoalPrefab, original.GetSceneObject().Layer(), &*goalIcon.flightsParent);
     copy->SetTexture(original.texture);
     copy->SetEnabled(original.IsEnabled());
     copy->isTouchTarget = false;

@@ -7,6 +7,7 @@
 #include "meta/hud/internal/HudNames.h"
 
 #include <string>
+#include <vector>
 
 namespace Client::Quarlow {
 
@@ -33,7 +34,7 @@ public:
     /// The icons are the view's, which may fill them in later; one that has counted down is taken out.
     void Initialize(
         ILevelPlayServices& levelPlayServices, GoalIcons& goalIconsById, IPersistentObjectPoolsCache& pools);
-    bool IsAnimating() const override { return amountOfAnimationsRunning > 0; }
+    bool IsAnimating() const override { return !flights.empty(); }
 
     void Update() override;
 
@@ -42,13 +43,13 @@ public:
 private:
     struct Flight {
         Handle<GoalObjectUI> goalIcon;
-        float delay = 0.0f; // seconds
+        float startTime = 0.0f;
         int items = 0;
         float progress = 0.0f; // how much of the goal is done with them, 0..1
     };
 
     void OnGoalCollected(const std::string& id);
-    Fibers::Routine Fly(Ref<Flight> flight);
+    Fibers::Routine Fly(Ref<Flight> flight, float delay);
     Handle<SceneObject> TakeCopy(const GoalObjectUI& goalIcon);
     void Land(const Flight& flight);
 
@@ -56,9 +57,9 @@ private:
     GoalIcons* visualGoalsById = nullptr;
     const ILevelGoals* goals = nullptr;
     bool isBonusLevel = false;
-    int amountOfAnimationsRunning = 0;
+    float now = 0.0f; // seconds, the clock of the flights' start times
     float delayThisFrame = 0.0f; // seconds
-    OrderedMap<std::string, Ref<Flight>> latestFlightsThisFrame; // by goal
+    std::vector<Ref<Flight>> flights; // waiting or under way
     FiberRunner animationRunner{Fibers::FiberBucket::Manual};
     Subscription goalCollected;
 };

@@ -58,6 +58,7 @@ void GoalObjectUI::Describe(TypeDescription<GoalObjectUI>& type)
     type.Is<Component>()
         .Requires<UiRect>()
         .Stored<&GoalObjectUI::icon>("icon")
+        .Stored<&GoalObjectUI::flightsParent>("flightsParent")
         .Stored<&GoalObjectUI::amountText>("amountText")
         .Stored<&GoalObjectUI::collect>("collect")
         .Stored<&GoalObjectUI::complete>("complete");

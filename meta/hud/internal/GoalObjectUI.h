@@ -16,6 +16,8 @@ namespace Client::Quarlow {
 class GoalObjectUI final : public Component {
 public:
     Handle<Engine::TextureImage> icon;
+    /// For what flies to it: in front of the picture, behind the number.
+    Handle<Transform> flightsParent;
     Handle<TextLabel> amountText;
     Handle<Engine::TimelinePlayer> collect;
     Handle<Engine::TimelinePlayer> complete;

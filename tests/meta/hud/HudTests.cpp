@@ -139,7 +139,7 @@ TEST_F(Hud, AGoalCountsDownAsItsItemsLandOneAfterAnotherThenTicksAndLeavesTheRow
     ASSERT_TRUE(host.RunUntil([&] { return icon->AmountDisplayed() != goal->Total(); }, 1.0f));
     EXPECT_THAT(Texts(icon->GetSceneObject()), ElementsAre(std::to_string(goal->Total() - 1)));
     EXPECT_TRUE(IsAnimating());
-    const Handle<SceneObject> tick = icon->GetSceneObject().FindDescendant("Card/Tick");
+    const Handle<SceneObject> tick = icon->GetSceneObject().FindDescendant("Count/Tick");
     EXPECT_FALSE(tick->IsActive());
     host.Run(0.1f);
     EXPECT_EQ(heard->Count("GoalObjectLanded"), 2);
@@ -526,8 +526,7 @@ TEST(BonusLevelHud, CountsAllOfFiveHundredPointsInOneFrameWithAFewFlights)
 
     ASSERT_TRUE(game.host.RunUntil([&] { return !game.Hud().GetGoalCollectionAnimator().IsAnimating(); }, 10.0f));
     EXPECT_EQ(icon->AmountDisplayed(), points->Amount());
-    EXPECT_LE(icon->GetSceneObject().FindAllBelow<Engine::TextureImage>(Engine::Search::All).size(),
-        40u); // some more fall in
+    EXPECT_LE(icon->GetSceneObject().FindAllBelow<Engine::TextureImage>(Engine::Search::All).size(), 12u);
     EXPECT_EQ(game.heard->Count("GoalCompleted"), 0);
 }
 
