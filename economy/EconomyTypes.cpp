@@ -1,5 +1,6 @@
 #include "economy/EconomyTypes.h"
 
+#include "economy/iap/InAppPurchaseTypes.h"
 #include "economy/inventory/InventoryTypes.h"
 #include "economy/items/GameItemTypes.h"
 #include "economy/purchasing/PurchasingTypes.h"
@@ -13,6 +14,7 @@ void RegisterEconomyTypes()
 {
     GameItems::RegisterGameItemTypes(Types::AddModule("com.vudaradidave.game-items"));
     Purchasing::RegisterPurchasingTypes(Types::AddModule("com.vudaradidave.purchasing"));
+    InAppPurchase::RegisterInAppPurchaseTypes(Types::AddModule("com.vudaradidave.in-app-purchase"));
     InventoryItems::RegisterInventoryTypes(Types::AddModule("com.vudaradidave.inventory-items"));
     Shop::RegisterShopTypes(Types::AddModule("com.vudaradidave.shop"));
 }

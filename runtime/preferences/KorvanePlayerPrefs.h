@@ -10,7 +10,8 @@ class KorvanePlayerPrefs {
 public:
     /// Nothing to do: the engine layer writes what changed by itself, a second later at most.
     static void Save() { }
-    /// Returns when everything is safe on the disk; false when it could not be written.
+    /// Returns when everything is safe on the disk; false when it could not be written. The player's settings join
+    /// the preferences only at the end of the frame: `IUserSettings::SaveImmediate` takes them along.
     static bool SaveImmediate();
 
     static void SetBool(std::string_view name, bool value);

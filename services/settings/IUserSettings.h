@@ -66,6 +66,9 @@ public:
     template <class T> Ref<T> GetSettings() { return FindSettings(typeid(T)).template As<T>(); }
     /// At the end of the frame.
     virtual void SaveLocalSettings() = 0;
+    /// Puts what was marked on the disk, in one write with all other preferences, and returns when that is safe. False
+    /// when it could not be written.
+    virtual bool SaveImmediate() = 0;
     /// Gives T its defaults again, without saving. Nothing for a class that is no provider.
     template <class T> void ResetSettings() { ResetSettingsOf(typeid(T)); }
 

@@ -7,6 +7,7 @@
 #include "fibers/FiberPool.h"
 #include "runtime/json/HashtableDifference.h"
 #include "runtime/json/JsonSerializer.h"
+#include "runtime/preferences/KorvanePlayerPrefs.h"
 #include "services/cloud/records/UserSettingsRecords.h"
 #include "services/settings/SettingsProviderUtilities.h"
 #include "services/settings/internal/StoredJson.h"
@@ -389,6 +390,12 @@ void UserSettingsManager::WriteEntry(TypeId type, const SettingsProviderAttribut
     const JsonTable entry = JsonSerializer::ObjectToHashtable(settings.At(type));
     dataValidation->Validate(entry);
     storage->SetSecuredString(EntryKey(provider), toJson(entry));
+}
+
+bool UserSettingsManager::SaveImmediate()
+{
+    WriteIfPending();
+    return KorvanePlayerPrefs::SaveImmediate();
 }
 
 void UserSettingsManager::WriteIfPending()

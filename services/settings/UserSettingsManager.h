@@ -65,6 +65,7 @@ public:
     Event<>& SettingsSaved() override { return settingsSaved; }
     SettingsByKey GetAllSettings() override;
     void SaveLocalSettings() override { savePending = true; }
+    bool SaveImmediate() override;
     void SyncUserSettings() override;
     Fibers::Routine SyncUserSettingsAndWaitForFinish() override;
     void UserSettingsToHashTable(JsonTable& privateTable, JsonTable& publicTable) override;

@@ -1,0 +1,30 @@
+#include "economy/iap/IAPPurchase.h"
+
+#include "economy/iap/IAPConfig.h"
+#include "engine/types/TypeDescription.h"
+
+namespace KorvaneModules::IAPPurchasing {
+
+IAPPurchase::IAPPurchase(std::string iapIdentifier, GameItems::GameItemsPackage rewards)
+    : Purchase(std::move(rewards))
+    , IAPIdentifier(std::move(iapIdentifier))
+{
+}
+
+IAPPurchase::IAPPurchase(std::string iapIdentifier, const std::vector<GameItems::GameItem>& rewards)
+    : Purchase(rewards)
+    , IAPIdentifier(std::move(iapIdentifier))
+{
+}
+
+std::string IAPPurchase::FullIAPIdentifier() const
+{
+    return InAppPurchase::Data::InAppProductKorvaneInfo{.Identifier = IAPIdentifier}.FullIdentifier();
+}
+
+void IAPPurchase::Describe(TypeDescription<IAPPurchase>& type)
+{
+    type.Is<Purchase>().JsonType("IAPPurchase").Json<&IAPPurchase::IAPIdentifier>("IAPIdentifier");
+}
+
+} // namespace KorvaneModules::IAPPurchasing

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "economy/iap/IAPPurchase.h"
+
+namespace KorvaneModules::IAPPurchasing {
+
+/// What a grant needs to know of the shop. Products are named by their full ids.
+class IShopOffers {
+public:
+    virtual ~IShopOffers() = default;
+
+    /// The purchase of the first entry that sells the product, or none.
+    virtual Ref<IAPPurchase> FindOffer(const std::string& productId) const = 0;
+    /// Once for each payment, just before its goods are written: counts the entry that holds this very purchase, or
+    /// else the first that sells the product. The purchase is none for a late delivery.
+    virtual void CountPurchase(const std::string& productId, const Ref<Purchasing::Purchase>& purchase) = 0;
+};
+
+/// The shop makes itself known here while the systems are built.
+class IShopOffersRegistry {
+public:
+    virtual ~IShopOffersRegistry() = default;
+
+    /// They are kept for the whole run, by what `IShop` owns: so they mustn't own that in turn.
+    virtual void Register(Ref<IShopOffers> offers) = 0;
+};
+
+} // namespace KorvaneModules::IAPPurchasing
