@@ -1,6 +1,7 @@
 #include "content/authoring/LevelForecast.h"
 
 #include "content/ground/MapPatch.h"
+#include "engine/scene/SceneObject.h"
 #include "level/collection/BombCollectionHandlingSystem.h"
 #include "level/collection/SizeBasedScoreSettings.h"
 #include "level/hole/HoleSizesSetup.h"
