@@ -6,6 +6,7 @@
 #include "engine/core/SteppedTime.h"
 #include "engine/physics/Body.h"
 #include "engine/scene/Scene.h"
+#include "engine/scene/Transform.h"
 #include "level/databases/LevelFiles.h"
 #include "level/world/Element.h"
 #include "level/world/MainWorld.h"
