@@ -22,11 +22,20 @@ constexpr float SpeedFollowingRate = 25.0f; // 1 / seconds: the last few frames 
 constexpr float RestingSpeed = 10.0f;
 constexpr float CaughtSpeed = 300.0f;
 
-/// How far the content follows a pull beyond its end: ever less, and never a whole window.
+/// The part of a pull beyond its end that the content follows at first.
+constexpr float Give = 0.55f;
+
+/// How far it follows: ever less, and never a whole window.
 float Stretched(float pull, float window)
 {
-    constexpr float Give = 0.55f;
     return window > 0.0f ? std::copysign(window - window / (std::abs(pull) * Give / window + 1.0f), pull) : 0.0f;
+}
+
+/// The pull that stretches it that far.
+float PullFor(float stretch, float window)
+{
+    const float room = window - std::abs(stretch);
+    return room > 0.0f ? stretch * window / (room * Give) : stretch;
 }
 
 } // namespace
@@ -94,6 +103,12 @@ void ScrollArea::BeginDrag(PointerEvent& event)
     if (!content || grip || event.button != PointerButton::Primary)
         return;
     grip = Grip{event.finger, Window().ScreenToLocal(event.position), content->anchoredPosition};
+    for (const UiAxis axis : BothAxes) { // Caught while it springs back, it must not jump.
+        const Range range = RangeOn(axis);
+        float& start = Along(grip->contentStart, axis);
+        const float held = std::clamp(start, range.min, range.max);
+        start = held + (isElastic ? PullFor(start - held, Along(Window().Size(), axis)) : 0.0f);
+    }
     lastPosition = content->anchoredPosition;
 }
 

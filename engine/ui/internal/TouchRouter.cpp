@@ -90,6 +90,7 @@ void TouchRouter::Move(Press& press, PointerEvent event)
         if (Distance(press.start, event.position) < DragThreshold * static_cast<float>(Screen::Height()))
             return;
         press.isDragging = true;
+        event.delta = event.position - press.start; // The last frame alone says little of where a slow finger goes.
         if (press.pressed != press.dragged) {
             PointerEvent takenAway = event;
             takenAway.cancelled = true;

@@ -102,6 +102,15 @@ TEST_F(Scrolling, SpringsBackAtBothEnds)
     EXPECT_NEAR(area->NormalizedPosition().y, 0, 1e-5f);
 }
 
+TEST_F(Scrolling, CaughtWhileItSpringsBackItDoesNotJump)
+{
+    area->SetContentPosition({0, -200});
+    PointerEvent event = {.position = Pixel({})};
+    area->BeginDrag(event);
+    area->Drag(event);
+    EXPECT_NEAR(Scrolled(), -200, 0.1f);
+}
+
 TEST_F(Scrolling, ContentThatGetsShorterThanTheWindowRestsAtItsTop)
 {
     area->isElastic = false;
