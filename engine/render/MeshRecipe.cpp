@@ -1,7 +1,6 @@
 #include "engine/render/MeshRecipe.h"
 
 #include "engine/math/Numbers.h"
-#include "engine/render/Material.h"
 #include "engine/render/Mesh.h"
 #include "engine/render/internal/MeshBuilder.h"
 #include "engine/types/TypeDescription.h"
@@ -140,15 +139,6 @@ void Resize(Mesh& mesh, float scale)
 }
 
 } // namespace
-
-Color PaintedColor(Color corner, const Material& material)
-{
-    const Vector4 paint = material.GetVector("_Paint");
-    if (paint.w == 0.0f || corner.a > (1.0f + PaintedAlpha) * 0.5f)
-        return corner;
-    const float shade = std::max({corner.r, corner.g, corner.b});
-    return {paint.x * shade, paint.y * shade, paint.z * shade, 1.0f};
-}
 
 Ref<Mesh> MeshRecipe::Build(const std::string& name) const
 {

@@ -12,7 +12,6 @@
 
 namespace Engine {
 
-class Material;
 class Mesh;
 class MeshBuilder;
 struct Matrix4;
@@ -73,9 +72,6 @@ struct MeshPart {
 
     static void Describe(TypeDescription<MeshPart>& type);
 };
-
-/// The colour that a corner of a recipe's mesh shows under a material, as the shader "Lit" works it out.
-Color PaintedColor(Color corner, const Material& material);
 
 /// What a mesh file says. The coarser forms come from the same parts.
 struct MeshRecipe {

@@ -1,4 +1,3 @@
-#include "engine/render/Material.h"
 #include "engine/render/Mesh.h"
 #include "engine/render/MeshRecipe.h"
 #include "engine/resources/Resources.h"
@@ -70,19 +69,6 @@ TEST(Mesh, EveryPropStandsOnTheGroundAndHasAFormForWeakMachines)
         }
         EXPECT_LE(coarsest->Triangles().size() / 3, largest < 1.0f ? 220u : 900u); // Small ones come by the hundred.
     }
-}
-
-TEST(Mesh, PaintTakesThePaintedPartsOnlyAndKeepsTheirShading)
-{
-    const MeshRecipe recipe = {.parts = {{.shape = MeshShape::Box, .color = {0.5f, 0, 0, 1}, .isPainted = true},
-                                   {.shape = MeshShape::Box, .color = {0.5f, 0, 0, 1}}}};
-    const Ref<Mesh> mesh = recipe.Build("Two boxes");
-    Material paint;
-    EXPECT_EQ(PaintedColor(mesh->Colors().front(), paint).r, 0.5f);
-
-    paint.SetColor("_Paint", {0, 0.5f, 1, 1});
-    EXPECT_EQ(PaintedColor(mesh->Colors().front(), paint), (Color{0, 0.25f, 0.5f, 1}));
-    EXPECT_EQ(PaintedColor(mesh->Colors().back(), paint), (Color{0.5f, 0, 0, 1}));
 }
 
 TEST(Mesh, LosesTheTrianglesOfVerticesThatAreTakenAway)

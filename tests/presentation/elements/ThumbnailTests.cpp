@@ -1,3 +1,4 @@
+#include "engine/render/MeshRecipe.h"
 #include "engine/resources/Resources.h"
 #include "level/world/HoleObjectRotationForGoalIcon.h"
 #include "presentation/elements/ThumbnailGenerator.h"
@@ -51,6 +52,21 @@ TEST_F(GoalIcons, AreAsLargeAsTheLongestSideAllowsInTheThingsOwnPose)
     const Ref<Texture> lying = ThumbnailGenerator::CreateThumbnailForTemplate(*pole, {}, 30);
     EXPECT_EQ(lying->GetPixel(0, 15).a, 1.0f);
     EXPECT_EQ(lying->GetPixel(15, 0).a, 0.0f);
+}
+
+TEST_F(GoalIcons, ShowPaintOnThePaintedPartsOnly)
+{
+    const auto paint = MakeRef<Material>();
+    paint->SetColor("_Paint", Blue);
+    for (const bool isPainted : {false, true}) {
+        const Ref<SceneObject> box = Scene::CreateTemplate("Box");
+        auto& drawer = box->AddComponent<MeshDrawer>();
+        drawer.mesh =
+            MeshRecipe{.parts = {{.shape = MeshShape::Box, .color = Red, .isPainted = isPainted}}}.Build("Box");
+        drawer.materials = {paint};
+        const Color middle = ThumbnailGenerator::CreateThumbnailForTemplate(*box, {}, 8)->GetPixel(4, 4);
+        EXPECT_EQ(middle.b > middle.r, isPainted);
+    }
 }
 
 TEST_F(GoalIcons, LeaveNoObjectOrTextureBehind)
