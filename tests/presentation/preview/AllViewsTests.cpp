@@ -22,31 +22,31 @@ struct ScreenShape {
     int width;
     int height;
     int notch;
-    SystemLanguage language = SystemLanguage::English;
 };
 
-constexpr ScreenShape Screens[] = {{540, 1168, 0}, {768, 1024, 0}, {540, 1168, 120},
-    {540, 1168, 0, SystemLanguage::German}, {540, 1168, 0, SystemLanguage::Japanese}};
+constexpr ScreenShape Screens[] = {{540, 1168, 0}, {768, 1024, 0}, {540, 1168, 120}};
 
+using AllViews = testing::TestWithParam<SystemLanguage>;
 using FaultsOfALayout = InterfaceFixture;
 
 } // namespace
 
-// VIEW_SHEET=views.png ./test AllViews also saves a sheet of pictures for each screen: views-1.png and so on.
-TEST(AllViews, FitEveryScreenAndLanguageInEveryLookWithTheirLongestTexts)
+// VIEW_SHEET=views.png ./test AllViews also saves a sheet of pictures for each screen: views-German-1.png and so on.
+TEST_P(AllViews, FitEveryScreenInEveryLookWithTheirLongestTexts)
 {
     const char* const sheet = std::getenv("VIEW_SHEET");
     TestHost host({.withPictures = sheet != nullptr});
     const std::vector<std::string> paths = ViewPreview::AllPaths();
     ASSERT_THAT(paths, testing::IsSupersetOf({"MainFlow/MainView", "Views/Levels/MainLevelsGameView"}));
 
+    DeviceFacts::Set({.language = GetParam()});
+    const auto texts = KorvaneModules::Localization::LocalizationSystemBuilder::BuildAlone();
+
     int sheetNumber = 0;
     for (const ScreenShape& screen : Screens) {
         std::vector<Ref<Texture>> pictures;
         Screen::SetSize(screen.width, screen.height);
         Screen::SetNotch(screen.notch);
-        DeviceFacts::Set({.language = screen.language});
-        const auto language = KorvaneModules::Localization::LocalizationSystemBuilder::BuildAlone();
         for (const std::string& path : paths) {
             ViewPreview preview(path);
             for (size_t look = 0; look < preview.LookCount(); ++look) {
@@ -54,18 +54,23 @@ TEST(AllViews, FitEveryScreenAndLanguageInEveryLookWithTheirLongestTexts)
                 host.Step();
                 for (const std::string& fault : LayoutFaults(preview.View())) {
                     ADD_FAILURE() << fmt::format("{} {} ({} x {}, notch {}, {}, look {} {})", path, fault, screen.width,
-                        screen.height, screen.notch, NameOf(screen.language), look + 1, name);
+                        screen.height, screen.notch, NameOf(GetParam()), look + 1, name);
                 }
                 if (sheet)
                     pictures.push_back(MakeRef<Texture>(screen.width, screen.height, Renderer::ReadScreen().Pixels()));
             }
         }
         if (sheet) {
-            const std::string name = fmt::format("{}-{}.png", Paths::NameWithoutEnding(sheet), ++sheetNumber);
+            const std::string name =
+                fmt::format("{}-{}-{}.png", Paths::NameWithoutEnding(sheet), NameOf(GetParam()), ++sheetNumber);
             Files::WriteBytes(Paths::Combine(Paths::Parent(sheet), name), PictureSheet(pictures, 12).EncodePng());
         }
     }
 }
+
+INSTANTIATE_TEST_SUITE_P(, AllViews,
+    testing::Values(SystemLanguage::English, SystemLanguage::German, SystemLanguage::Japanese),
+    [](const auto& row) { return std::string(NameOf(row.param)); });
 
 TEST_F(FaultsOfALayout, NameEachObjectThatAPlayerWouldStumbleOver)
 {
