@@ -46,6 +46,14 @@ Ref<Quobelt::AudioCore::SoundEffectAsset> MenuSoundDefinitions::GetButtonSoundEf
     return place < buttonSounds.size() ? buttonSounds[place] : nullptr;
 }
 
+void MenuSoundDefinitions::SetButtonSoundEffect(ButtonSound sound, Ref<Quobelt::AudioCore::SoundEffectAsset> asset)
+{
+    const auto place = static_cast<size_t>(sound);
+    if (place >= buttonSounds.size())
+        buttonSounds.resize(place + 1);
+    buttonSounds.at(place) = std::move(asset);
+}
+
 Ref<MenuSoundDefinitions> MenuAudioAssets::GetMenuSoundDefinitions()
 {
     return Engine::Resources::Load<MenuSoundDefinitions>("MenuSoundDefinitions");

@@ -20,6 +20,9 @@ public:
     virtual void SetVolume(float value) = 0;
     virtual float Pan() const = 0;
     virtual void SetPan(float value) = 0;
+    /// Only kept for whoever uses the source; 1 after `Release`.
+    virtual float MaxVolume() const = 0;
+    virtual void SetMaxVolume(float value) = 0;
     /// Seconds into the clip.
     virtual float Time() const = 0;
     virtual void SetTime(float value) = 0;
@@ -39,8 +42,10 @@ public:
     virtual void Stop() = 0;
     virtual void Pause() = 0;
     virtual void UnPause() = 0;
-    /// With its scene object.
-    virtual void Destroy() = 0;
+    /// With its scene object, after that many seconds; until then it sounds on.
+    virtual void Destroy(float delayed) = 0;
+    /// From `Destroy` on. A new sound on it would be cut off.
+    virtual bool IsDoomed() const = 0;
     /// Silent, without a clip and at full volume again.
     virtual void Release() = 0;
 };

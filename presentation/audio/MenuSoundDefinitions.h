@@ -25,6 +25,7 @@ public:
     std::vector<Ref<Quobelt::AudioCore::SoundEffectAsset>> buttonSounds;
 
     Ref<Quobelt::AudioCore::SoundEffectAsset> GetButtonSoundEffect(ButtonSound sound) const;
+    void SetButtonSoundEffect(ButtonSound sound, Ref<Quobelt::AudioCore::SoundEffectAsset> asset);
 
     static void Describe(TypeDescription<MenuSoundDefinitions>& type);
 };
@@ -38,6 +39,17 @@ public:
 class MenuAudioAssets final : public IMenuAudioAssets {
 public:
     Ref<MenuSoundDefinitions> GetMenuSoundDefinitions() override;
+};
+
+class ISfxAudioAssets {
+public:
+    virtual ~ISfxAudioAssets() = default;
+    virtual Ref<MenuSoundDefinitions> GetMenuSoundDefinitions() = 0;
+};
+
+class SfxAudioAssets final : public ISfxAudioAssets {
+public:
+    Ref<MenuSoundDefinitions> GetMenuSoundDefinitions() override { return MenuAudioAssets().GetMenuSoundDefinitions(); }
 };
 
 } // namespace KorvaneModules::Audio

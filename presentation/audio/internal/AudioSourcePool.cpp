@@ -17,17 +17,23 @@ Handle<IAudioSource> AudioSourcePool::AcquireSoundEffectSource(const Ref<ISoundA
     std::erase_if(lent, [](const Lent& each) { return !each.source; }); // Destroyed in this very frame.
     if (static_cast<int32_t>(lent.size()) < asset->MaxPool())
         return HandOut(key, lent);
-    if (asset->IgnoreAtMaxPoolSize() || lent.empty())
+    if (asset->IgnoreAtMaxPoolSize())
         return nullptr;
-    const Lent& furthest = *std::max_element(lent.begin(), lent.end(),
-        [](const Lent& a, const Lent& b) { return a.source->Progress() < b.source->Progress(); });
-    furthest.source->Stop();
-    return furthest.source;
+
+    Handle<IAudioSource> furthest;
+    for (const Lent& each : lent) {
+        if (!each.source->IsDoomed() && (!furthest || each.source->Progress() > furthest->Progress()))
+            furthest = each.source;
+    }
+    if (furthest)
+        furthest->Stop();
+    return furthest;
 }
 
 Handle<IAudioSource> AudioSourcePool::HandOut(const Ref<IClipEntryList>& asset, std::vector<Lent>& lent)
 {
-    std::erase_if(releasedAudioSources, [](const Handle<IAudioSource>& source) { return !source; });
+    std::erase_if(
+        releasedAudioSources, [](const Handle<IAudioSource>& source) { return !source || source->IsDoomed(); });
     Handle<IAudioSource> source;
     if (releasedAudioSources.empty()) {
         source = audioSourceFactory->CreateAudioSource();
@@ -77,7 +83,7 @@ void AudioSourcePool::ClearPoolAndReleaseAllAudioSources()
             if (!each.source)
                 continue;
             each.source->Release();
-            each.source->Destroy();
+            each.source->Destroy(0.0f);
         }
     }
 }

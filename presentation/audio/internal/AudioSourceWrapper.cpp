@@ -16,9 +16,13 @@ void AudioSourceWrapper::Play(float delay)
     lastPlayingState |= IsPlaying(); // A click in a long frame is over before `Update` has seen it.
 }
 
-void AudioSourceWrapper::Destroy()
+void AudioSourceWrapper::Destroy(float delayed)
 {
-    Engine::Scene::Destroy(GetSceneObject());
+    isDoomed = true;
+    if (delayed > 0.0f)
+        Engine::Scene::Destroy(GetSceneObject(), delayed);
+    else
+        Engine::Scene::Destroy(GetSceneObject());
 }
 
 void AudioSourceWrapper::Release()
@@ -28,6 +32,7 @@ void AudioSourceWrapper::Release()
     audioSource->Stop();
     audioSource->SetClip(nullptr);
     audioSource->SetVolume(1.0f);
+    maxVolume = 1.0f;
 }
 
 void AudioSourceWrapper::Created()

@@ -16,6 +16,8 @@ public:
     void SetVolume(float value) override { audioSource->SetVolume(value); }
     float Pan() const override { return audioSource->Pan(); }
     void SetPan(float value) override { audioSource->SetPan(value); }
+    float MaxVolume() const override { return maxVolume; }
+    void SetMaxVolume(float value) override { maxVolume = value; }
     float Time() const override { return audioSource->Time(); }
     void SetTime(float value) override { audioSource->SetTime(value); }
     float Pitch() const override { return audioSource->Pitch(); }
@@ -31,7 +33,8 @@ public:
     void Stop() override { audioSource->Stop(); }
     void Pause() override { audioSource->Pause(); }
     void UnPause() override { audioSource->Resume(); }
-    void Destroy() override;
+    void Destroy(float delayed) override;
+    bool IsDoomed() const override { return isDoomed; }
     void Release() override;
 
     void Created() override;
@@ -44,6 +47,8 @@ private:
     Event<> sourceDestroyed;
     Event<> ended;
     bool lastPlayingState = false; // in the frame before, or since
+    bool isDoomed = false;
+    float maxVolume = 1.0f;
     Handle<Engine::AudioSource> audioSource;
 };
 

@@ -10,6 +10,7 @@ namespace {
 
 constexpr std::string_view KEY_SFX = "AudioManager_sfx";
 constexpr std::string_view KEY_MUSIC = "AudioManager_music";
+constexpr std::string_view KEY_MENU_MUSIC_TIME = "AudioManager_menumusic_time";
 
 } // namespace
 
@@ -21,6 +22,11 @@ void PersistedAudioSettings::SaveMusicState(bool isMusicOn)
 void PersistedAudioSettings::SaveSoundEffectsState(bool isSoundEffectsOn)
 {
     KorvanePlayerPrefs::SetBool(KEY_SFX, isSoundEffectsOn);
+}
+
+void PersistedAudioSettings::SaveMenuMusicTime(float seconds)
+{
+    KorvanePlayerPrefs::SetFloat(KEY_MENU_MUSIC_TIME, seconds);
 }
 
 bool PersistedAudioSettings::LoadMusicState()

@@ -9,6 +9,8 @@ class PersistedAudioSettings final : public IPersistedAudioSettings {
 public:
     void SaveMusicState(bool isMusicOn) override;
     void SaveSoundEffectsState(bool isSoundEffectsOn) override;
+    /// Nothing reads it: music always begins anew.
+    void SaveMenuMusicTime(float seconds);
     bool LoadMusicState() override;
     bool LoadSoundEffectsState() override;
 };

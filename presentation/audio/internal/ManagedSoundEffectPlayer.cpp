@@ -4,20 +4,6 @@
 
 namespace Quobelt::AudioCore {
 
-/// Plays the sound that isn't there.
-class ManagedSoundEffectPlayer::NullPlayer final : public ISoundEffectPlayer {
-public:
-    Event<ISoundEffectAsset&>& EffectPlayed() override { return effectPlayed; }
-    bool IsPlaying() const override { return false; }
-    void Play() override { }
-    void Play(const PlayParameters&) override { }
-    void Stop() override { }
-    void Unload() override { }
-
-private:
-    Event<ISoundEffectAsset&> effectPlayed;
-};
-
 ManagedSoundEffectPlayer::ManagedSoundEffectPlayer(
     Ref<IAudioPlayerFactory> factory, Ref<IManagedDockablePlayer> managedDockablePlayer)
     : factory(std::move(factory))

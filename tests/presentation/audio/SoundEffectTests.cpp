@@ -178,3 +178,28 @@ TEST_F(SoundEffects, OnlyClipsThatShipWithTheGameArePlayed)
         EXPECT_EQ(LastSource().Clip()->Name(), "Shipped");
     }
 }
+
+TEST_F(SoundEffects, ASourceDestroyedWithADelaySoundsThatLongAndIsNeverHandedOutAgain)
+{
+    const auto siren = MakeAsset<SoundEffectAsset>({"Siren"}, 3.0f);
+    siren->maxPool = 1;
+    GameAudio::PlaySound(siren);
+    const Handle<IAudioSource> source = LastSource().GetSceneObject().Find<IAudioSource>();
+    source->Destroy(1.0f);
+    GameAudio::PlaySound(siren, 2.0f); // It would take that source over.
+    host.Run(0.95f);
+    EXPECT_EQ(LastSource().Pitch(), 1.0f);
+    host.Run(0.1f);
+    EXPECT_THAT(Playing(), IsEmpty());
+    EXPECT_FALSE(source);
+
+    GameAudio::PlaySound(MakeAsset<SoundEffectAsset>({"Click"}, 0.1f));
+    const Handle<IAudioSource> idle = LastSource().GetSceneObject().Find<IAudioSource>();
+    idle->SetMaxVolume(0.5f);
+    idle->Destroy(1.0f);
+    host.Run(0.3f);
+    EXPECT_EQ(idle->MaxVolume(), 1.0f);
+    GameAudio::PlaySound(siren);
+    host.Run(1.0f);
+    EXPECT_THAT(Playing(), ElementsAre("Siren"));
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace KorvaneModules::Audio {
+
+/// Names resources that define sounds. Registering the class among the audio's types makes it known.
+class ISoundEffectsSetup {
+public:
+    virtual ~ISoundEffectsSetup() = default;
+    virtual std::vector<std::string> SoundEffectDefinitionPaths() const = 0;
+};
+
+class SoundEffectsSetup {
+public:
+    /// Those of a new object of each such class, in the order of registration.
+    static std::vector<std::string> SoundEffectDefinitionPaths();
+};
+
+} // namespace KorvaneModules::Audio
