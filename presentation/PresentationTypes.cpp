@@ -1,6 +1,7 @@
 #include "presentation/PresentationTypes.h"
 
 #include "engine/types/Types.h"
+#include "presentation/animations/SceneObjectAnimationTypes.h"
 #include "presentation/audio/AudioTypes.h"
 #include "presentation/canvas/CanvasTypes.h"
 #include "presentation/elements/ElementTypes.h"
@@ -15,6 +16,8 @@ void RegisterPresentationTypes()
     KorvaneModules::Audio::RegisterAudioTypes(Types::AddModule("com.vudaradidave.audio"));
     RegisterScreenTypes(Types::AddModule("com.vudaradidave.screens"));
     Client::UI::RegisterInterfaceElementTypes(Types::AddModule("com.vudaradidave.interface-elements"));
+    KorvaneModules::SceneObjectAnimations::RegisterSceneObjectAnimationTypes(
+        Types::AddModule("com.vudaradidave.scene-object-animations"));
     RegisterHapticTypes(Types::AddModule("com.vudaradidave.haptics"));
     RegisterCanvasTypes(Types::AddModule("com.vudaradidave.canvas"));
     Client::UI::RegisterPreviewTypes(Types::AddModule("com.vudaradidave.preview"));

@@ -5,6 +5,8 @@
 #include "presentation/elements/CanvasViewButtonBinderSystem.h"
 #include "presentation/elements/CenteredGridLayoutGroup.h"
 #include "presentation/elements/Confetti.h"
+#include "presentation/elements/ElementsAnimator.h"
+#include "presentation/elements/KorvaneUIScrollRect.h"
 #include "presentation/elements/PressEffect.h"
 #include "presentation/elements/RectSizer.h"
 #include "presentation/elements/ScaleToFit.h"
@@ -14,6 +16,7 @@
 #include "presentation/elements/ViewAnimations.h"
 #include "presentation/elements/ViewBackgroundColor.h"
 #include "presentation/elements/ViewButton.h"
+#include "presentation/elements/ViewWithElements.h"
 
 namespace Client::UI {
 
@@ -21,7 +24,10 @@ void RegisterInterfaceElementTypes(Engine::TypeModule& module)
 {
     using namespace TimelineAdditions::ViewAnimation;
 
-    module.Add<ScaleToFit, PressEffect, CenteredGridLayoutGroup>();
+    module
+        .Add<ScaleToFit, PressEffect, CenteredGridLayoutGroup, Code::Modules::Client::UILayouts::KorvaneUIScrollRect>();
+    module.Add<ViewElements::BaseElementAnimation, ViewElements::ElementsAnimator, ViewElements::ElementsPivot,
+        ViewElements::ViewWithElements>();
     module.Add<IToggleButton, ToggleButton, ViewButton, ButtonBinderRegistry, CanvasViewButtonBinderSystem, UIList>();
     module.Add<Confetti, TweenAsset, TweenTrack, Views::RectSizer>();
     module.Add<ViewRevealAnimationAsset, CurvedViewAnimation, ScaleViewAnimation, SlidingViewAnimation,

@@ -4,6 +4,7 @@
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Mask.h"
+#include "presentation/elements/KorvaneUIScrollRect.h"
 #include "presentation/elements/ObjectQueries.h"
 
 #include <fmt/format.h>
@@ -109,7 +110,7 @@ void UIList::EnsureSetup()
     SceneObject& object = GetSceneObject();
     scrollRect = object.Find<Engine::ScrollArea>();
     if (!scrollRect)
-        scrollRect = object.AddComponent<Engine::ScrollArea>();
+        scrollRect = object.AddComponent<Code::Modules::Client::UILayouts::KorvaneUIScrollRect>();
 
     Handle<UiRect> viewport = ChildRect(object, "Viewport");
     if (!viewport)

@@ -1,0 +1,15 @@
+#include "presentation/animations/SceneObjectAnimationTypes.h"
+
+#include "engine/types/TypeModule.h"
+#include "presentation/animations/SceneObjectAnimation.h"
+#include "presentation/animations/SceneObjectAnimationsSystemBuilder.h"
+
+namespace KorvaneModules::SceneObjectAnimations {
+
+void RegisterSceneObjectAnimationTypes(Engine::TypeModule& module)
+{
+    module.Add<SceneObjectAnimation, SceneObjectAnimator>();
+    module.Add<SceneObjectAnimationsSystem, SceneObjectAnimationsSystemBuilder>();
+}
+
+} // namespace KorvaneModules::SceneObjectAnimations
