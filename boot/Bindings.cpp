@@ -13,6 +13,7 @@
 #include "level/session/MainRetryLevels.h"
 #include "level/world/ElementsDatabaseLoader.h"
 #include "level/world/PersistentPoolsSessionInitializer.h"
+#include "meta/mainflow/PlaceholderServices.h"
 #include "presentation/canvas/ViewDependencyInjector.h"
 #include "runtime/console/DebugConsole.h"
 #include "runtime/constants/Constants.h"
@@ -68,6 +69,12 @@ void Boot_DI::ConfigureDI(IDIConfiguration& configuration, DIContainer& containe
 {
     const DI::ForClause all = configuration.ForAll();
 
+    all.WhenInjecting<SharedViewControllers::ISpinnerViewController>().UseObject(
+        MakeRef<Client::Mocks::MockSpinnerViewController>());
+    all.WhenInjecting<ExternalAccountsSynchronization::IUserNotification>().UseObject(
+        MakeRef<Client::Mocks::MockUserNotification>());
+    all.WhenInjecting<ProfileSynchronization::ILogoutNotification>().UseObject(
+        MakeRef<Client::Mocks::MockLogoutNotification>());
     BindWebServices(configuration);
     all.WhenInjecting<Random::IRandom>().UseObject(MakeRef<Random::SeededRandom>(0));
     all.WhenInjecting<Purchasing::Products::IGameItemEventProperties>().UseObject(

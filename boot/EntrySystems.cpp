@@ -9,13 +9,17 @@
 #include "level/databases/LevelAssetDatabasesSystem.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/progression/LevelProgression.h"
+#include "level/runner/BonusLevelPreAttemptRunner.h"
 #include "level/runner/ClientQuarlowLevelPlayingSystem.h"
 #include "level/runner/LevelPreGameBoosters.h"
+#include "level/session/CurrentLevelPlayingContext.h"
 #include "level/session/LevelEventsSystem.h"
 #include "level/session/LevelSessionRunner.h"
 #include "level/world/QuarlowLevelPlayingSystem.h"
+#include "meta/hud/InventoryWidgetsSystem.h"
 #include "meta/levelflow/ClientViewControllersSystem.h"
 #include "meta/levelflow/EndOfContentLoop.h"
+#include "meta/levelflow/SettingsButton.h"
 #include "meta/mainflow/IFirstTimePlayingProvider.h"
 #include "meta/mainflow/MainFlowSystemComposer.h"
 #include "meta/mainflow/VisualReminders.h"
@@ -70,13 +74,17 @@ std::vector<Engine::TypeId> EntrySystems()
         typeid(KorvaneModules::Localization::LocalizationSystemBuilder),
         typeid(Client::ClientHapticFeedbackSystem),
         typeid(KorvaneModules::Audio::GameAudioSystemComposer),
+        typeid(Client::SettingsButtonController),
         typeid(Client::FirstTimePlaying::IFirstTimePlayingProvider),
         typeid(Client::EOC::EndOfContentLoopSystemComposer),
+        typeid(Client::CurrentLevelPlayingContextSystem),
         typeid(Client::Quarlow::LevelEventsSystem),
+        typeid(Client::Quarlow::InventoryWidgetsSystem),
         typeid(KorvaneModules::CloudConfiguration::CloudConfigurationSystemBuilder),
         typeid(Client::CloudSynchronization::ClientCloudSynchronizableSystem),
         typeid(Code::Client::Audio::HoleAudio::QuarlowAudioComposer),
         typeid(KorvaneModules::ExternalAnalytics::ExternalAnalyticsSystemBuilder),
         typeid(Client::VisualRemindersSystemComposer),
+        typeid(Client::Quarlow::BonusLevels::BonusLevelAttemptRunnerSystem),
     };
 }

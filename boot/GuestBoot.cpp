@@ -1,6 +1,7 @@
 #include "boot/GuestBoot.h"
 
 #include "composition/DIContainer.h"
+#include "composition/IDIConfiguration.h"
 #include "engine/scene/Scene.h"
 #include "level/databases/CustomClientMetaData.h"
 #include "level/databases/EditorLevelDatabaseFromSources.h"
@@ -9,6 +10,7 @@
 #include "level/databases/QuarlowLevel.h"
 #include "level/progression/LevelProgression.h"
 #include "level/runner/LevelTypeCompletedResolver.h"
+#include "level/session/LevelSessionRunner.h"
 #include "meta/mainflow/VisualReminders.h"
 
 #include <algorithm>
@@ -58,6 +60,10 @@ void GuestBoot::ConfigureDI(IDIConfiguration& configuration, DIContainer& diCont
     Boot_DI::ConfigureDI(configuration, diContainer);
     if (onlyLevel)
         configuration.ForAll().WhenInjecting<ILevelAssetDatabaseGetter>().UseObject(MakeRef<OneLevel>(onlyLevel));
+    // Whatever would come before a level registers where no session looks.
+    configuration.ForAll()
+        .WhenInjecting<KorvaneModules::LevelSessionRunner::IContextBasedPreAttemptFactoryRegistry>()
+        .UseObject(MakeRef<KorvaneModules::LevelSessionRunner::PreAttemptFactory>());
 }
 
 Fibers::Routine GuestBoot::LoadAssets(DIContainer* diContainer)

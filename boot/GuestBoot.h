@@ -8,8 +8,9 @@ namespace KorvaneModules::Quarlow {
 class QuarlowLevel;
 }
 
-/// Starts the whole game without the boot view and the main screen, and plays sessions for ever: one level until it is
-/// won, then the next. The guest never runs out of lives. Overwrites the stored progress: give it a state of its own.
+/// Starts the whole game without the boot view, the main screen and the views before a level, and plays sessions for
+/// ever: one level until it is won, then the next. The guest never runs out of lives. Overwrites the stored progress:
+/// give it a state of its own.
 class GuestBoot final : public Boot_DI {
 public:
     /// Makes it in the scene. Throws, with the names that there are, when there is no such level.

@@ -12,10 +12,12 @@
 #include "level/runner/MainLevelPlayServicesCreator.h"
 #include "level/session/MainRetryLevels.h"
 #include "meta/hud/MainLevelsGameView.h"
+#include "meta/levelflow/EndOfContentLoop.h"
 #include "meta/levelflow/ILevelViewTransitions.h"
 #include "meta/mainflow/VisualReminders.h"
 #include "presentation/screens/ICameraStack.h"
 #include "presentation/screens/IViewControllerFactory.h"
+#include "presentation/screens/IViewPresenter.h"
 #include "presentation/screens/Screens.h"
 
 namespace Client::Quarlow {
@@ -23,12 +25,14 @@ namespace Client::Quarlow {
 using KorvaneModules::CameraStacking::ICameraStack;
 using KorvaneModules::InventoryItems::IInventory;
 using KorvaneModules::LevelSessionRunner::IContextBasedAttemptRunnerFactoryRegistry;
+using KorvaneModules::LevelSessionRunner::IContextBasedPreAttemptFactoryRegistry;
 using KorvaneModules::PersistentObjectPooling::IPersistentObjectPoolsCache;
 using KorvaneModules::Quarlow::IBoosters;
 using KorvaneModules::Quarlow::ILevelPlayServicesCreatorRegistry;
 using KorvaneModules::Quarlow::ILevelPlayServicesFactory;
 using KorvaneModules::Quarlow::ILevelProgressionGetter;
 using KorvaneModules::ViewControllers::IViewControllerFactory;
+using KorvaneModules::ViewPresentation::IViewPresenter;
 using ScreenManagement::Screens;
 using ViewControllers::ILevelViewTransitions;
 
@@ -40,16 +44,22 @@ ClientQuarlowLevelPlayingSystem::ClientQuarlowLevelPlayingSystem(Ref<ILevelProgr
     Ref<IViewControllerFactory> viewControllerFactory, Ref<IInventory> inventory, Ref<IRetryLevel> retryLevel,
     Ref<ILevelViewTransitions> levelViewTransitions, Ref<ILevelPreGameBoosters> preGameBoosters,
     Ref<ILevelPause> levelPause, Ref<IBoosterObjects> boosterObjects,
-    Ref<IVisualLevelThemeFactory> visualLevelThemeFactory, Ref<IVisualReminders> visualReminders)
+    Ref<IVisualLevelThemeFactory> visualLevelThemeFactory, Ref<IVisualReminders> visualReminders,
+    const Ref<IContextBasedPreAttemptFactoryRegistry>& preAttemptRegistry, Ref<IViewPresenter> viewPresenter,
+    Ref<Icons::IInventoryIcons> inventoryIcons, Ref<EOC::EndOfContentLoop> eocLoop)
     : levelPlayServicesCreator(MakeRef<MainLevelPlayServicesCreator>(boosters, std::move(visualLevelThemeFactory)))
 {
     levelPlayServicesCreatorRegistry->Register(levelPlayServicesCreator);
-    attemptRunnerRegistry->Register(MakeRef<MainLevelsAttemptRunnerFactory>(MainLevelsCollaborators{
-        {std::move(levelPlayServicesFactory), std::move(cameraStack), std::move(boosters),
-            MakeRef<MainLevelViewsFactory>(), std::move(persistentObjectPoolsCache), std::move(levelPause),
-            std::move(viewControllerFactory), std::move(boosterObjects), std::move(inventory)},
-        std::move(levelProgressionGetter), std::move(screens), std::move(retryLevel), std::move(levelViewTransitions),
-        std::move(preGameBoosters), std::move(visualReminders)}));
+    const auto views = MakeRef<MainLevelViewsFactory>();
+    preAttemptRegistry->Register(MakeRef<MainLevelsPreAttemptRunnerFactory>(
+        MainLevelsPreAttemptCollaborators{viewControllerFactory, views, std::move(viewPresenter), retryLevel,
+            preGameBoosters, inventory, std::move(inventoryIcons), std::move(eocLoop), boosters}));
+    attemptRunnerRegistry->Register(MakeRef<MainLevelsAttemptRunnerFactory>(
+        MainLevelsCollaborators{{std::move(levelPlayServicesFactory), std::move(cameraStack), std::move(boosters),
+                                    views, std::move(persistentObjectPoolsCache), std::move(levelPause),
+                                    std::move(viewControllerFactory), std::move(boosterObjects), std::move(inventory)},
+            std::move(levelProgressionGetter), std::move(screens), std::move(retryLevel),
+            std::move(levelViewTransitions), std::move(preGameBoosters), std::move(visualReminders)}));
 }
 
 void ClientQuarlowLevelPlayingSystem::Describe(TypeDescription<ClientQuarlowLevelPlayingSystem>& type)
@@ -58,11 +68,12 @@ void ClientQuarlowLevelPlayingSystem::Describe(TypeDescription<ClientQuarlowLeve
         .Built<ILevelProgressionGetter, ILevelPlayServicesCreatorRegistry, ILevelPlayServicesFactory,
             IContextBasedAttemptRunnerFactoryRegistry, ICameraStack, Screens, IBoosters, IPersistentObjectPoolsCache,
             IViewControllerFactory, IInventory, IRetryLevel, ILevelViewTransitions, ILevelPreGameBoosters, ILevelPause,
-            IBoosterObjects, IVisualLevelThemeFactory, IVisualReminders>("levelProgressionGetter",
+            IBoosterObjects, IVisualLevelThemeFactory, IVisualReminders, IContextBasedPreAttemptFactoryRegistry,
+            IViewPresenter, Icons::IInventoryIcons, EOC::EndOfContentLoop>("levelProgressionGetter",
             "levelPlayServicesCreatorRegistry", "levelPlayServicesFactory", "attemptRunnerRegistry", "cameraStack",
             "screens", "boosters", "persistentObjectPoolsCache", "viewControllerFactory", "inventory", "retryLevel",
             "levelViewTransitions", "preGameBoosters", "levelPause", "boosterObjects", "visualLevelThemeFactory",
-            "visualReminders")
+            "visualReminders", "preAttemptRegistry", "viewPresenter", "inventoryIcons", "eocLoop")
         .Gives<&ClientQuarlowLevelPlayingSystem::levelPlayServicesCreator>("levelPlayServicesCreator");
 }
 

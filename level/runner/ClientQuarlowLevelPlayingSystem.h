@@ -2,13 +2,15 @@
 
 #include "composition/ISystemComposer.h"
 #include "level/runner/MainLevelsAttemptRunner.h"
+#include "level/runner/MainLevelsPreAttemptRunner.h"
 #include "level/world/LevelPlayServicesFactory.h"
 
 namespace Client::Quarlow {
 
 class IVisualLevelThemeFactory;
 
-/// Plugs this game's levels into the sessions: how their worlds are made, and how an attempt at one goes.
+/// Plugs this game's levels into the sessions: how their worlds are made, what comes before an attempt at one, and
+/// how that goes.
 class ClientQuarlowLevelPlayingSystem final : public KorvaneModules::SystemComposition::ISystemComposer {
 public:
     ClientQuarlowLevelPlayingSystem(Ref<KorvaneModules::Quarlow::ILevelProgressionGetter> levelProgressionGetter,
@@ -22,7 +24,10 @@ public:
         Ref<KorvaneModules::InventoryItems::IInventory> inventory, Ref<IRetryLevel> retryLevel,
         Ref<ViewControllers::ILevelViewTransitions> levelViewTransitions, Ref<ILevelPreGameBoosters> preGameBoosters,
         Ref<ILevelPause> levelPause, Ref<IBoosterObjects> boosterObjects,
-        Ref<IVisualLevelThemeFactory> visualLevelThemeFactory, Ref<IVisualReminders> visualReminders);
+        Ref<IVisualLevelThemeFactory> visualLevelThemeFactory, Ref<IVisualReminders> visualReminders,
+        const Ref<KorvaneModules::LevelSessionRunner::IContextBasedPreAttemptFactoryRegistry>& preAttemptRegistry,
+        Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter, Ref<Icons::IInventoryIcons> inventoryIcons,
+        Ref<EOC::EndOfContentLoop> eocLoop);
 
     Ref<KorvaneModules::Quarlow::ILevelPlayServicesCreator> levelPlayServicesCreator;
 

@@ -101,8 +101,8 @@ Fibers::Routine RetryNormalLevelAttempt::PlayAttempt(std::function<void()> onCon
     constexpr float waitAfterWin = 0.5f; // seconds
 
     result->value = LevelSessionResult::Undefined;
-    while (result->value == LevelSessionResult::Undefined) {
-        co_yield levelRunner->Run(false);
+    for (bool runAsContinue = false; result->value == LevelSessionResult::Undefined; runAsContinue = true) {
+        co_yield levelRunner->Run(runAsContinue);
         if (levelRunner->State() == Quarlow::CoreLevelRunnerState::Won)
             co_yield FiberHelper::Wait(waitAfterWin);
         co_yield SettleRun(onContinue, levelRunner, viewControllerFactory, result);

@@ -59,7 +59,7 @@ public:
 
 namespace Client::Attempt {
 
-/// The replay of a beaten level: like a normal one, but every run begins with the start zoom, and a win lingers.
+/// The replay of a beaten level: like a normal one, but a win lingers.
 class RetryNormalLevelAttempt final : public Quarlow::NormalLevelAttempt {
 public:
     Fibers::Routine PlayAttempt(std::function<void()> onContinue, Quarlow::CoreLevelRunner* levelRunner,

@@ -1,6 +1,7 @@
 #include "level/runner/RunnerTypes.h"
 
 #include "engine/types/TypeModule.h"
+#include "level/runner/BonusLevelPreAttemptRunner.h"
 #include "level/runner/ClientQuarlowLevelPlayingSystem.h"
 #include "level/runner/LevelPauseSystemComposer.h"
 #include "level/runner/LevelPreGameBoosters.h"
@@ -12,6 +13,7 @@ void RegisterRunnerTypes(Engine::TypeModule& module)
 {
     module.Add<::Client::Quarlow::LevelPreGameBoostersSystem, ::Client::LevelPauseSystemComposer,
         ::Client::Quarlow::ClientQuarlowLevelPlayingSystem>();
+    module.Add<::Client::Quarlow::BonusLevels::BonusLevelAttemptRunnerSystem>();
     module.Add<::Client::LevelTimeDifficultySettings>();
 }
 

@@ -1,9 +1,11 @@
 #include "level/session/SessionTypes.h"
 
 #include "engine/types/TypeModule.h"
+#include "level/session/CurrentLevelPlayingContext.h"
 #include "level/session/LevelAbstractionsSystem.h"
 #include "level/session/LevelEventsSystem.h"
 #include "level/session/LevelPlayingContext.h"
+#include "level/session/LevelPlayingContextLooks.h"
 #include "level/session/LevelSessionRunner.h"
 
 namespace KorvaneModules::Quarlow {
@@ -12,6 +14,11 @@ void RegisterSessionTypes(Engine::TypeModule& module)
 {
     module.Add<::Client::Quarlow::LevelEventsSystem, ::Client::LevelFlowContext>();
     module.Add<LevelAbstractions::LevelAbstractionsSystem, LevelSessionRunner::LevelSessionRunnerSystem>();
+    module.Add<::Client::CurrentLevelPlayingContextSystem>();
+    module.Add<::Client::LevelPlayingContextComponentData, ::Client::LevelPlayingContextComponent>();
+    module.Add<::Client::LevelPlayingContextMaterial, ::Client::LevelPlayingContextMaterialSwapper>();
+    module.Add<::Client::LevelPlayingContextSprite, ::Client::LevelPlayingContextSpritesSwapper>();
+    module.Add<::Client::LevelPlayingContextPivot, ::Client::LevelPlayingContextPivotsPicker>();
 }
 
 } // namespace KorvaneModules::Quarlow

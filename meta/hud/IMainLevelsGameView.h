@@ -81,10 +81,13 @@ public:
     virtual void DestroyView() = 0;
 };
 
+class IMainLevelsPreGameView;
+
 class IMainLevelViewsFactory {
 public:
     virtual ~IMainLevelViewsFactory() = default;
     virtual Handle<IMainLevelsGameView> CreateGameViewInstance() = 0;
+    virtual Handle<IMainLevelsPreGameView> CreatePreViewInstance() = 0;
 };
 
 } // namespace Client::Quarlow

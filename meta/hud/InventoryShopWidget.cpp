@@ -19,7 +19,8 @@ void InventoryShopWidget::Describe(TypeDescription<InventoryShopWidget>& type)
     type.Is<Component>()
         .Stored<&InventoryShopWidget::itemToVisualUpadate>("itemToVisualUpadate")
         .Stored<&InventoryShopWidget::amountLabel>("amountLabel")
-        .Stored<&InventoryShopWidget::ignoreUpdates>("ignoreUpdates");
+        .Stored<&InventoryShopWidget::ignoreUpdates>("ignoreUpdates")
+        .Operation<&InventoryShopWidget::OnButtonClicked>("OnButtonClicked");
 }
 
 } // namespace Client::Quarlow

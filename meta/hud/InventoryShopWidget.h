@@ -13,6 +13,7 @@ class TextLabel;
 namespace Client::Quarlow {
 
 /// Shows an amount of one item. While rewards are on their way to it, that is less than the player owns.
+/// Its button opens the shop. Needs a `LifecycleBroadcaster` beside it.
 class InventoryShopWidget final : public Component {
 public:
     /// The item's id.
@@ -24,10 +25,14 @@ public:
     const std::string& InventoryId() const { return itemToVisualUpadate; }
     int32_t AmountDisplayed() const { return amountDisplayed; }
     void SetAmount(int32_t amount);
+    Event<>& ButtonClicked() { return buttonClicked; }
+
+    void OnButtonClicked() { buttonClicked.Raise(); }
 
     static void Describe(TypeDescription<InventoryShopWidget>& type);
 
 private:
+    Event<> buttonClicked;
     int32_t amountDisplayed = 0;
 };
 

@@ -21,6 +21,7 @@
 #include "level/world/Element.h"
 #include "level/world/HoleObjectsDatabase.h"
 #include "level/world/ILevelPlayServices.h"
+#include "meta/hud/IMainLevelsPreGameView.h"
 #include "meta/hud/InGameBoosterButton.h"
 #include "meta/hud/MainLevelInput.h"
 #include "meta/hud/internal/CollectionScoreAnimator.h"
@@ -240,6 +241,11 @@ Handle<IMainLevelsGameView> MainLevelViewsFactory::CreateGameViewInstance()
     if (!view)
         throw std::runtime_error("The view of a level is missing: Views/Levels/MainLevelsGameView");
     return Scene::Copy(view);
+}
+
+Handle<IMainLevelsPreGameView> MainLevelViewsFactory::CreatePreViewInstance()
+{
+    return Scene::Copy(Engine::Resources::Load<IMainLevelsPreGameView>("Views/Levels/MainLevelsPreGameView"));
 }
 
 } // namespace Client::Quarlow

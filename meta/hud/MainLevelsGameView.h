@@ -119,6 +119,7 @@ private:
 class MainLevelViewsFactory final : public IMainLevelViewsFactory {
 public:
     Handle<IMainLevelsGameView> CreateGameViewInstance() override;
+    Handle<IMainLevelsPreGameView> CreatePreViewInstance() override;
 };
 
 } // namespace Client::Quarlow

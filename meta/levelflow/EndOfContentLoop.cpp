@@ -11,6 +11,7 @@
 #include "services/settings/SettingsProviderAttribute.h"
 
 #include <algorithm>
+#include <limits>
 #include <numeric>
 
 namespace Client::EOC {
@@ -41,12 +42,18 @@ std::vector<int> ChooseLevels(const EndOfContentLoopConfig& config, int levelCou
 
 } // namespace
 
+void EndOfContentLoopReward::Describe(TypeDescription<EndOfContentLoopReward>& type)
+{
+    type.Json<&EndOfContentLoopReward::TokenCost>("tc").Json<&EndOfContentLoopReward::Item>("id");
+}
+
 void EndOfContentLoopConfig::Describe(TypeDescription<EndOfContentLoopConfig>& type)
 {
     type.Attribute(Korvane::ConfigProviderAttribute{"EndOfContentLoop"})
         .Json<&EndOfContentLoopConfig::IgnoreInitialLevelsCount>("iil")
         .Json<&EndOfContentLoopConfig::IgnoreEndLevelsCount>("iel")
-        .Json<&EndOfContentLoopConfig::LevelBlackList>("lbl");
+        .Json<&EndOfContentLoopConfig::LevelBlackList>("lbl")
+        .Json<&EndOfContentLoopConfig::LoopRewards>("eocr");
 }
 
 void EndOfContentLoopPersistence::MergeFromOther(
@@ -84,9 +91,11 @@ bool EndOfContentLoop::IsEndOfContent() const
 
 int EndOfContentLoop::GetNextLevelIndex()
 {
-    if (userSettings->GetSettings<EndOfContentLoopPersistence>()->LevelIndexes.empty())
+    std::vector<int>& levels = userSettings->GetSettings<EndOfContentLoopPersistence>()->LevelIndexes;
+    if (std::erase_if(levels, [this](int index) { return index < 0 || index >= database->NumAvailable(); }) > 0)
+        userSettings->SaveLocalSettings();
+    if (levels.empty())
         RandomizeLevelSequence();
-    const std::vector<int>& levels = userSettings->GetSettings<EndOfContentLoopPersistence>()->LevelIndexes;
     return levels.empty() ? 0 : levels.front();
 }
 
@@ -97,6 +106,17 @@ void EndOfContentLoop::RandomizeLevelSequence()
     CollectionExtensions::Shuffle(levels);
     userSettings->GetSettings<EndOfContentLoopPersistence>()->LevelIndexes = std::move(levels);
     userSettings->SaveLocalSettings();
+}
+
+EndOfContentLoopRewardProgress EndOfContentLoop::GetProgressTowardsNextReward() const
+{
+    return {std::numeric_limits<int>::max(), 0};
+}
+
+bool EndOfContentLoop::TryToCompleteReward(std::string& rewardItem) const
+{
+    rewardItem.clear();
+    return false;
 }
 
 void EndOfContentLoop::OnFinalResult(const ILevelSessionData& session)

@@ -3,6 +3,7 @@
 #include "composition/ISystemComposer.h"
 #include "services/settings/IUserSettings.h"
 
+#include <string>
 #include <vector>
 
 namespace KorvaneModules {
@@ -24,11 +25,34 @@ class ILevelProgressionGetter;
 
 namespace Client::EOC {
 
+/// Part of the configuration; nothing in the game hands it out.
+struct EndOfContentLoopReward {
+    /// In tokens, which levels of the loop would bring.
+    int TokenCost = 0;
+    std::string Item; // its id in the inventory
+
+    static void Describe(TypeDescription<EndOfContentLoopReward>& type);
+};
+
+struct EndOfContentLoopRewardProgress {
+    EndOfContentLoopRewardProgress(int tokensRequired, int tokensInInventory)
+        : IsComplete(tokensInInventory >= tokensRequired)
+        , TokensRequired(tokensRequired)
+        , TokensInInventory(tokensInInventory)
+    {
+    }
+
+    bool IsComplete;
+    int TokensRequired;
+    int TokensInInventory;
+};
+
 /// Which levels are played again when all are beaten.
 struct EndOfContentLoopConfig {
     int IgnoreInitialLevelsCount = 0;
     int IgnoreEndLevelsCount = 0;
     std::vector<int> LevelBlackList; // numbers, from 1
+    std::vector<EndOfContentLoopReward> LoopRewards;
 
     static void Describe(TypeDescription<EndOfContentLoopConfig>& type);
 };
@@ -58,16 +82,24 @@ public:
 
     /// All main levels are beaten.
     bool IsEndOfContent() const;
+    /// Always one of the database: what it doesn't hold is dropped from the sequence.
     int GetNextLevelIndex();
+    /// Begins a new round, and saves it.
+    void RandomizeLevelSequence();
+
+    // The loop pays no tokens, so no reward is ever reached.
+    Event<int>& ReceivedEndOfContentTokens() { return receivedEndOfContentTokens; }
+    EndOfContentLoopRewardProgress GetProgressTowardsNextReward() const;
+    bool TryToCompleteReward(std::string& rewardItem) const;
 
 private:
-    void RandomizeLevelSequence();
     void OnFinalResult(const KorvaneModules::LevelAbstractions::ILevelSessionData& session);
 
     const Ref<KorvaneModules::LevelAssetFramework::ILevelAssetDatabase> database;
     const Ref<KorvaneModules::Configuration::IConfigurationRepositoryGetter> configurationRepositoryGetter;
     const Ref<KorvaneModules::Quarlow::ILevelProgressionGetter> levelProgressionGetter;
     const Ref<Korvane::IUserSettings> userSettings;
+    Event<int> receivedEndOfContentTokens;
     Subscription finalResult;
 };
 

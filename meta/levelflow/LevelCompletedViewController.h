@@ -1,14 +1,30 @@
 #pragma once
 
+#include "meta/levelflow/LevelFlowNames.h"
+#include "presentation/screens/IView.h"
 #include "presentation/screens/IViewControllerFactory.h"
 
 namespace Client::ViewControllers {
 
-/// Celebrates a won level. The music stops.
-class LevelCompletedViewController : public KorvaneModules::ViewControllers::IViewController {
+class ILevelCompletedView : public virtual KorvaneModules::ViewFramework::IView {
 public:
+    /// Stops the music. Ends by itself, or with the next press anywhere.
+    virtual Fibers::Routine WaitForVisualCelebration(int reward) = 0;
+};
+
+/// Celebrates a won level.
+class LevelCompletedViewController final : public KorvaneModules::ViewControllers::IViewController {
+public:
+    LevelCompletedViewController(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory);
+
     /// Before it is shown. The coins are only shown here; they have been paid already.
-    virtual void SetVisualCoinRewardAmount(int coinRewardAmount) = 0;
+    void SetVisualCoinRewardAmount(int amount) { coinRewardAmount = amount; }
+    Fibers::Routine ShowUntilResolved() override;
+
+private:
+    const Ref<IViewPresenter> viewPresenter;
+    const Ref<IViewsInstanceFactory> viewsInstanceFactory;
+    int coinRewardAmount = 0;
 };
 
 } // namespace Client::ViewControllers

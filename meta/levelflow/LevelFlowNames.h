@@ -20,6 +20,9 @@ class IBoosters;
 namespace Shop {
 class IShopViewFlowFactory;
 }
+namespace ViewControllers {
+class IViewControllerFactory;
+}
 namespace ViewPresentation {
 class IViewPresenter;
 }
@@ -42,6 +45,7 @@ using Engine::TextLabel;
 using KorvaneModules::InventoryItems::IInventory;
 using KorvaneModules::Quarlow::IBoosters;
 using KorvaneModules::Shop::IShopViewFlowFactory;
+using KorvaneModules::ViewControllers::IViewControllerFactory;
 using KorvaneModules::ViewPresentation::IViewPresenter;
 using Quobelt::AudioCore::SoundEffectAsset;
 } // namespace Client::ViewControllers

@@ -4,25 +4,28 @@
 #include "meta/levelflow/ClientViewControllersSystem.h"
 #include "meta/levelflow/EndOfContentLoop.h"
 #include "meta/levelflow/InventoryIcons.h"
-#include "meta/levelflow/internal/BoosterOffer.h"
-#include "meta/levelflow/internal/CoinOffer.h"
-#include "meta/levelflow/internal/ContinueOffer.h"
-#include "meta/levelflow/internal/LevelCelebration.h"
+#include "meta/levelflow/MainLevelCompletedView.h"
+#include "meta/levelflow/SettingsButton.h"
+#include "meta/levelflow/internal/LevelPausedView.h"
 #include "meta/levelflow/internal/LevelTransitionView.h"
-#include "meta/levelflow/internal/LivesOffer.h"
-#include "meta/levelflow/internal/PauseMenu.h"
-#include "meta/levelflow/internal/RetryOffer.h"
+#include "meta/levelflow/internal/LivesView.h"
+#include "meta/levelflow/internal/MainContinueView.h"
+#include "meta/levelflow/internal/MainLevelFailedView.h"
+#include "meta/levelflow/internal/MissingCoinsNote.h"
+#include "meta/levelflow/internal/RefillBoostersView.h"
+#include "meta/levelflow/internal/SettingsView.h"
 
 namespace Client::ViewControllers {
 
 void RegisterLevelFlowTypes(Engine::TypeModule& module)
 {
-    module.Add<Icons::InventoryIcons::InventoryIcon, Icons::InventoryIcons, CoinOffer>();
+    module.Add<Icons::InventoryIcons::InventoryIcon, Icons::InventoryIcons, MissingCoinsNote>();
     module.Add<AskForContinueReason, MainContinueView::ContinueReasonPivot, MainContinueView>();
     module.Add<RefillBoostersView::BoosterDescription, RefillBoostersView, LivesView>();
     module.Add<MainLevelCompletedView, MainLevelFailedView, LevelPausedView, LevelTransitionView>();
-    module.Add<ClientViewControllersSystem>();
-    module.Add<EOC::EndOfContentLoopConfig, EOC::EndOfContentLoopPersistence, EOC::EndOfContentLoopSystemComposer>();
+    module.Add<SettingsView, SettingsButton, SettingsButtonController, ClientViewControllersSystem>();
+    module.Add<EOC::EndOfContentLoopReward, EOC::EndOfContentLoopConfig, EOC::EndOfContentLoopPersistence,
+        EOC::EndOfContentLoopSystemComposer>();
 }
 
 } // namespace Client::ViewControllers

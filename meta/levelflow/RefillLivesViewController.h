@@ -1,20 +1,44 @@
 #pragma once
 
+#include "meta/levelflow/LevelFlowNames.h"
 #include "presentation/screens/IViewControllerFactory.h"
 
 #include <string>
 
+namespace Client::Shop {
+class CoinPurchase;
+}
+
 namespace Client::ViewControllers {
 
-/// Offers lives for coins, until the player closes it.
-class RefillLivesViewController : public KorvaneModules::ViewControllers::IViewController {
+enum class RefillLivesResult { WaitingPlayerInput = 0, TryToRefill = 1, Exit = 2 };
+
+/// Shows the player's lives, and offers more for coins when there is none. It stays until the player closes it.
+class RefillLivesViewController final : public KorvaneModules::ViewControllers::IViewController {
 public:
     static constexpr int COST = 1200;
 
+    RefillLivesViewController(Ref<IShopViewFlowFactory> shopViewFlowFactory,
+        Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IViewPresenter> viewPresenter, Ref<IInventory> inventory);
+
     /// Before it is shown. Says where the offer was made: "TryLevel", "RetryLevel".
-    virtual void SetPurchaseSource(std::string refillSource) = 0;
+    void SetPurchaseSource(std::string source) { refillSource = std::move(source); }
+    Fibers::Routine ShowUntilResolved() override;
     /// Afterwards the player can start a level.
-    virtual bool ResultedInHasLives() const = 0;
+    bool ResultedInHasLives() const { return resultedInHasLives; }
+    /// What the shop is told that the player wants.
+    static Ref<Shop::CoinPurchase> CreateCoinPurchase();
+
+private:
+    bool CanPay() const;
+
+    const Ref<IShopViewFlowFactory> shopViewFlowFactory;
+    const Ref<IViewsInstanceFactory> viewsInstanceFactory;
+    const Ref<IViewPresenter> viewPresenter;
+    const Ref<IInventory> inventory;
+    RefillLivesResult result = RefillLivesResult::WaitingPlayerInput;
+    std::string refillSource;
+    bool resultedInHasLives = false;
 };
 
 } // namespace Client::ViewControllers

@@ -7,7 +7,6 @@
 #include "level/session/MainRetryLevels.h"
 #include "meta/levelflow/EndOfContentLoop.h"
 #include "meta/mainflow/VisualReminders.h"
-#include "presentation/screens/IViewControllerFactory.h"
 #include "presentation/screens/Screens.h"
 #include "presentation/screens/ViewControllerPresenter.h"
 
@@ -16,7 +15,6 @@ namespace Client::MainFlow {
 using KorvaneModules::CameraStacking::ICameraStack;
 using KorvaneModules::InventoryItems::IInventory;
 using KorvaneModules::LevelSessionRunner::ILevelSessionRunnerFactory;
-using KorvaneModules::ViewControllers::IViewControllerFactory;
 using ::ScreenManagement::Screens;
 using ::ViewControllers::ViewControllerPresenter;
 
@@ -24,11 +22,11 @@ MainFlowSystemComposer::MainFlowSystemComposer(Ref<ViewControllerPresenter> view
     Ref<Screens> fullScreenManager, Ref<ILevelSessionRunnerFactory> levelSessionRunnerFactory,
     Ref<Quarlow::INextLevelProxyGetter> nextLevelProxyGetter, Ref<Quarlow::IRetryLevel> retryLevel,
     Ref<EOC::EndOfContentLoop> eocLoop, Ref<VisualReminders> visualReminders, Ref<IInventory> inventory,
-    Ref<IViewControllerFactory> viewControllerFactory, Ref<ICameraStack> cameraStack)
-    : mainScreenFactory(MakeRef<MainScreenFactory>(MainScreenServices{std::move(viewControllerPresenter),
-          std::move(fullScreenManager), std::move(levelSessionRunnerFactory), std::move(nextLevelProxyGetter),
-          std::move(retryLevel), std::move(eocLoop), std::move(visualReminders), std::move(inventory),
-          std::move(viewControllerFactory), std::move(cameraStack)}))
+    Ref<ICameraStack> cameraStack)
+    : mainScreenFactory(MakeRef<MainScreenFactory>(
+          MainScreenServices{std::move(viewControllerPresenter), std::move(fullScreenManager),
+              std::move(levelSessionRunnerFactory), std::move(nextLevelProxyGetter), std::move(retryLevel),
+              std::move(eocLoop), std::move(visualReminders), std::move(inventory), std::move(cameraStack)}))
 {
 }
 
@@ -36,10 +34,9 @@ void MainFlowSystemComposer::Describe(TypeDescription<MainFlowSystemComposer>& t
 {
     type.Is<ISystemComposer>()
         .Built<ViewControllerPresenter, Screens, ILevelSessionRunnerFactory, Quarlow::INextLevelProxyGetter,
-            Quarlow::IRetryLevel, EOC::EndOfContentLoop, VisualReminders, IInventory, IViewControllerFactory,
-            ICameraStack>("viewControllerPresenter", "fullScreenManager", "levelSessionRunnerFactory",
-            "nextLevelProxyGetter", "retryLevel", "eocLoop", "visualReminders", "inventory", "viewControllerFactory",
-            "cameraStack")
+            Quarlow::IRetryLevel, EOC::EndOfContentLoop, VisualReminders, IInventory, ICameraStack>(
+            "viewControllerPresenter", "fullScreenManager", "levelSessionRunnerFactory", "nextLevelProxyGetter",
+            "retryLevel", "eocLoop", "visualReminders", "inventory", "cameraStack")
         .Gives<&MainFlowSystemComposer::mainScreenFactory>("mainScreenFactory");
 }
 

@@ -13,7 +13,6 @@ public:
         Ref<Quarlow::INextLevelProxyGetter> nextLevelProxyGetter, Ref<Quarlow::IRetryLevel> retryLevel,
         Ref<EOC::EndOfContentLoop> eocLoop, Ref<VisualReminders> visualReminders,
         Ref<KorvaneModules::InventoryItems::IInventory> inventory,
-        Ref<KorvaneModules::ViewControllers::IViewControllerFactory> viewControllerFactory,
         Ref<KorvaneModules::CameraStacking::ICameraStack> cameraStack);
 
     Ref<MainScreenFactory> mainScreenFactory;

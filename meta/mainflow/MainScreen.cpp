@@ -1,26 +1,30 @@
 #include "meta/mainflow/MainScreen.h"
 
-#include "economy/inventory/IInventory.h"
-#include "economy/items/Items.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/databases/QuarlowLevelProxy.h"
-#include "level/runner/LevelTypeCompletedResolver.h"
+#include "level/session/CurrentLevelPlayingContext.h"
 #include "level/session/ILevelSessionRunner.h"
 #include "level/session/MainRetryLevels.h"
-#include "meta/levelflow/RefillLivesViewController.h"
-#include "meta/mainflow/VisualReminders.h"
 #include "meta/mainflow/internal/MainViewController.h"
+#include "meta/mainflow/internal/RewardPlayback.h"
 #include "presentation/audio/FlowMusicDefinitions.h"
 #include "presentation/audio/GameAudio.h"
-#include "presentation/screens/Screens.h"
 
 #include <utility>
 
 namespace Client::MainFlow {
 
 using namespace KorvaneModules::LevelSessionRunner;
-using Fibers::Routine;
-using Quarlow::Items;
+
+namespace {
+
+void UpdatePlayingContext()
+{
+    if (const Ref<ICurrentLevelPlayingContext> context = LevelPlayingContextService::CurrentContext())
+        context->ForceUpdate();
+}
+
+} // namespace
 
 MainScreen::MainScreen(const MainScreenServices& services)
     : services(services)
@@ -29,19 +33,21 @@ MainScreen::MainScreen(const MainScreenServices& services)
 {
 }
 
+MainScreen::~MainScreen() = default;
+
 void MainScreen::Entered()
 {
     if (TryToRetryLevel())
         return;
     Quarlow::GameAudio::PlayMusic(KorvaneModules::Audio::MusicAudioAssets().GetFlowMusicDefinitions()->MainFlowMusic);
+    UpdatePlayingContext(); // By itself it follows when the session has ended, and then the view is uncovered already.
     services.presenter->ShowInstantly(mainViewController);
-    ClaimRewards();
+    rewardPlayback = std::make_unique<RewardPlayback>(services, *GetMainView());
 }
 
 void MainScreen::Exited()
 {
-    screenChanged.Cancel();
-    visualRemindersFiber.Terminate();
+    rewardPlayback = nullptr;
     if (GetMainView())
         services.presenter->HideInstantly(mainViewController);
 }
@@ -54,7 +60,7 @@ Handle<MainView> MainScreen::GetMainView() const
 void MainScreen::StartLevel()
 {
     if (levelSessionFiber.IsTerminated())
-        levelSessionFiber.Start(AskForLifeAndPlay());
+        levelSessionFiber.Start(LevelSessionFlow());
 }
 
 bool MainScreen::TryToRetryLevel()
@@ -69,20 +75,7 @@ bool MainScreen::TryToRetryLevel()
     return true;
 }
 
-Routine MainScreen::AskForLifeAndPlay()
-{
-    if (!services.inventory->IsEligibleForUse(Items::LIVES)) {
-        const auto refill =
-            services.viewControllerFactory->CreateViewController<Client::ViewControllers::RefillLivesViewController>();
-        refill->SetPurchaseSource("TryLevel");
-        co_yield refill->ShowUntilResolved();
-        if (!refill->ResultedInHasLives())
-            co_return;
-    }
-    co_yield LevelSessionFlow();
-}
-
-Routine MainScreen::LevelSessionFlow()
+Fibers::Routine MainScreen::LevelSessionFlow()
 {
     do {
         const Ref<ILevelSessionRunner> runner = services.levelSessionRunnerFactory->Create();
@@ -92,22 +85,9 @@ Routine MainScreen::LevelSessionFlow()
 
     if (services.nextLevelProxyGetter->HasForcedLevel()) {
         services.nextLevelProxyGetter->ClearForcedLevels();
-        mainViewController->ShowLevelState();
+        UpdatePlayingContext();
+        mainViewController->ShowLevelState(); // The number changes also where the kind of level doesn't.
     }
-}
-
-void MainScreen::ClaimRewards()
-{
-    const int coins = Quarlow::LevelCompletedVisualReminder::QueuedCoins(*services.visualReminders);
-    services.visualReminders->ClearReminders<Quarlow::LevelCompletedVisualReminder>();
-    if (coins <= 0)
-        return;
-
-    GetMainView()->HoldBackCoins(coins);
-    screenChanged = services.screens->Changed().Subscribe([this](const auto&) {
-        screenChanged.Cancel();
-        visualRemindersFiber.Start(GetMainView()->CountUpCoins());
-    });
 }
 
 } // namespace Client::MainFlow

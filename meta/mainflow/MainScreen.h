@@ -4,16 +4,20 @@
 #include "meta/mainflow/MainScreenFactory.h"
 #include "presentation/screens/IScreen.h"
 
+#include <memory>
+
 namespace Client::MainFlow {
 
 class MainView;
 class MainViewController;
+class RewardPlayback;
 
 /// Stands between level sessions and runs them: they go on, on its fiber, while other screens are current. Whoever
 /// makes it holds it for the rest of the run.
 class MainScreen final : public ::ScreenManagement::IScreen {
 public:
     explicit MainScreen(const MainScreenServices& services);
+    ~MainScreen() override;
 
     /// With a wish to try a level again it starts that level instead of showing anything.
     void Entered() override;
@@ -26,20 +30,15 @@ public:
 
 private:
     bool TryToRetryLevel();
-    Fibers::Routine AskForLifeAndPlay();
     Fibers::Routine LevelSessionFlow();
-    /// Takes the coins that were won since the last visit out of the queue, and counts them up once the view is
-    /// uncovered.
-    void ClaimRewards();
 
     MainScreenServices services;
     Ref<MainViewController> mainViewController;
+    std::unique_ptr<RewardPlayback> rewardPlayback; // while the view is shown
     bool retryFollows = false;
 
     Fibers::Fiber levelSessionFiber;
-    Fibers::Fiber visualRemindersFiber;
     Subscription playButtonClicked;
-    Subscription screenChanged;
 };
 
 } // namespace Client::MainFlow

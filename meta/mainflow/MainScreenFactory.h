@@ -18,9 +18,6 @@ class IInventory;
 namespace LevelSessionRunner {
 class ILevelSessionRunnerFactory;
 }
-namespace ViewControllers {
-class IViewControllerFactory;
-}
 } // namespace KorvaneModules
 
 namespace Client {
@@ -47,7 +44,6 @@ struct MainScreenServices {
     Ref<EOC::EndOfContentLoop> eocLoop;
     Ref<VisualReminders> visualReminders;
     Ref<KorvaneModules::InventoryItems::IInventory> inventory;
-    Ref<KorvaneModules::ViewControllers::IViewControllerFactory> viewControllerFactory;
     Ref<KorvaneModules::CameraStacking::ICameraStack> cameraStack;
 };
 

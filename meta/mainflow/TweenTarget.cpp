@@ -15,9 +15,9 @@ void TweenTarget::SetStartAndEndValues(int32_t start, int32_t end)
 
 void TweenTarget::SetLerpValue(float lerpValue)
 {
-    // Single precision doesn't hold every amount, but the last one shown has to be the true one.
-    const float between = Engine::Lerp(static_cast<float>(startValue), static_cast<float>(endValue), lerpValue);
-    widget->SetAmount(lerpValue >= 1.0f ? endValue : Engine::RoundToInt(between));
+    // Single precision doesn't hold every amount.
+    const double distance = static_cast<double>(endValue) - startValue;
+    widget->SetAmount(Engine::RoundToInt(startValue + Engine::Clamp01(lerpValue) * distance));
 }
 
 void TweenTarget::Describe(TypeDescription<TweenTarget>& type)

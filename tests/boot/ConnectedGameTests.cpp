@@ -130,7 +130,7 @@ TEST_F(ConnectedGame, KeepsItsConfigurationWhateverGoesWrong)
 
 TEST_F(ConnectedGame, ALevelHoldsThePassButNotTheQueueAlsoWhenItsSessionIsTerminated)
 {
-    game.Open();
+    game.Open({}, 4); // At a pre-game view the pass would still go on.
     int price = 50;
     for (const bool isTerminated : {true, false}) {
         SCOPED_TRACE(isTerminated);

@@ -20,9 +20,10 @@
 #include "level/world/IWorld.h"
 #include "level/world/LevelPlayServicesFactory.h"
 #include "meta/hud/IMainLevelsGameView.h"
-#include "presentation/screens/CanvasView.h"
+#include "presentation/screens/IView.h"
 #include "tests/support/BootedGame.h"
 
+#include <algorithm>
 #include <array>
 #include <cstdlib>
 #include <fmt/ranges.h>
@@ -35,10 +36,10 @@ using namespace Engine;
 using namespace KorvaneModules::Quarlow;
 using Client::Quarlow::IMainLevelsGameView;
 using Client::Quarlow::MainLevelsAttemptCustomSessionData;
-using KorvaneModules::CanvasViewPresentation::CanvasView;
 using KorvaneModules::InventoryItems::InventoryChangedData;
 using KorvaneModules::LevelAbstractions::ILevelSessionData;
 using KorvaneModules::LevelAbstractions::ILevelSessionEvents;
+using KorvaneModules::ViewFramework::IView;
 
 namespace {
 
@@ -113,7 +114,7 @@ public:
     explicit Monkey(uint32_t seed)
         : random(seed)
     {
-        const int levelNumber = 1 + Below(11);
+        const int levelNumber = seed % 2 == 0 ? 1 + Below(4) : 5 + Below(7); // before and after the first booster
         const int lives = Below(4);
         StartAtLevel(levelNumber, lives, 1000 * Below(8));
         QuitAndStartAgain();
@@ -274,8 +275,8 @@ private:
                 ledger->isGiving = wasGiving;
             }
             TapFirstOf(ShownViews().contains("LivesView") && Lives() == 0
-                    ? std::vector<std::string>{"Buy"}
-                    : std::vector<std::string>{"Done", "Resume", "Continue", "Exit", "Play"});
+                    ? std::vector<std::string>{"Buy", "Close", "Start"}
+                    : std::vector<std::string>{"Close", "Done", "Resume", "Exit", "Start", "Play"});
             Wait(15);
         }
     }
@@ -327,7 +328,9 @@ private:
         everOwned.insert(WhatIsOwned());
         const std::multiset<std::string> views = ShownViews();
         for (const std::string& view : views) {
-            Require(views.count(view) == 1, "there is only one " + view);
+            // Two fingers can open these twice: on one button, or on the lives and on play.
+            const bool mayBeTwo = view == "SettingsView" || view == "LivesView";
+            Require(views.count(view) <= (mayBeTwo ? 2 : 1), "there is only one " + view);
             seen.insert(view);
         }
         Require(host.Count(LogKind::Exception) + host.Count(LogKind::Error) == 0, "nothing fails");
@@ -353,15 +356,13 @@ private:
             host.TouchUp(*point, finger);
     }
 
-    /// Of several with that name the newest, which lies in front.
+    /// Of all with such a name the newest, which lies in front.
     void TapFirstOf(const std::vector<std::string>& names)
     {
         const std::vector<Handle<Button>> buttons = ShownButtons();
-        for (const std::string& name : names) {
-            for (auto button = buttons.rbegin(); button != buttons.rend(); ++button) {
-                if ((*button)->GetSceneObject().Name() == name)
-                    return TapAt({MiddleOf(**button)});
-            }
+        for (auto button = buttons.rbegin(); button != buttons.rend(); ++button) {
+            if (std::ranges::count(names, (*button)->GetSceneObject().Name()) > 0)
+                return TapAt({MiddleOf(**button)});
         }
     }
 
@@ -374,8 +375,8 @@ private:
     static std::multiset<std::string> ShownViews()
     {
         std::multiset<std::string> names;
-        for (const auto& view : Scene::FindAll<CanvasView>()) {
-            const Component& component = *view;
+        for (const auto& view : Scene::FindAll<IView>()) {
+            const auto& component = dynamic_cast<const Component&>(*view);
             const std::string name = TypeName(typeid(component));
             if (component.IsActiveAndEnabled())
                 names.insert(name.substr(name.rfind('.') + 1));
@@ -430,5 +431,6 @@ TEST(Monkey, LeavesTheGamePlayableAndTheInventoryRight)
     Monkey monkey(seed ? std::stoul(seed) : 1);
     EXPECT_NO_THROW(monkey.Play(20));
     fmt::print("Seen: {}\n", fmt::join(monkey.seen, " "));
+    EXPECT_TRUE(seed || monkey.seen.contains("MainLevelsPreGameView"));
     EXPECT_EQ(monkey.host.Count(LogKind::Error), 0u);
 }

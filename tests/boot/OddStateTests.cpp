@@ -93,7 +93,7 @@ TEST(OddState, ADamagedLevelFileIsNamedAndCostsNoLife)
     Files::WriteText(Folders::Streaming() + "/Levels/01-Torn.json", R"({"sd": {"goals": {"_ty)");
     game.host.ExpectException("01-Torn.json");
     game.host.ExpectError("The game crashed");
-    game.Start();
+    game.StartAtLevel(1);
     ASSERT_TRUE(game.host.RunUntil([] { return static_cast<bool>(Engine::Alert::Front()); }, 5.0f));
     EXPECT_EQ(game.Lives(), 5);
 }

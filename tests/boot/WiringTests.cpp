@@ -14,6 +14,7 @@
 #include "level/session/ILevelSessionRunner.h"
 #include "level/session/MainRetryLevels.h"
 #include "level/world/IElementsDatabase.h"
+#include "meta/mainflow/PlaceholderServices.h"
 #include "runtime/console/DebugConsole.h"
 #include "runtime/constants/IConstantsProvider.h"
 #include "runtime/tools/KorvaneDateTime.h"
@@ -100,6 +101,9 @@ const std::vector<std::string> AllEntrySystems = {
 const std::vector<std::string> Waiting = {};
 
 const std::vector<TypeId> BoundForAll = {
+    typeid(SharedViewControllers::ISpinnerViewController),
+    typeid(ExternalAccountsSynchronization::IUserNotification),
+    typeid(ProfileSynchronization::ILogoutNotification),
     typeid(Random::IRandom),
     typeid(PushNotifications::IPushNotification),
     typeid(SystemContentLoader::ISystemContentLoaderConfiguration),
@@ -120,9 +124,6 @@ const std::vector<TypeId> BoundForAll = {
 
 /// By the class that is bound or, where that is an old one, by the class that it is bound for.
 const std::vector<std::string> MissingBindings = {
-    "KorvaneModules.SharedViewControllers.ISpinnerViewController",
-    "KorvaneModules.ExternalAccountsSynchronization.IUserNotification",
-    "KorvaneModules.ProfileSynchronization.ILogoutNotification",
     "KorvaneModules.LevelAssetFramework.ILevelDatabaseGetterForEditor",
     "KorvaneModules.AutomaticAssetBundles.AutomaticAssetBundlesParameters",
     "AttributionConfig",

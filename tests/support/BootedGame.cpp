@@ -20,6 +20,7 @@
 #include "level/world/IWorld.h"
 #include "level/world/LevelPlayServicesFactory.h"
 #include "meta/hud/IMainLevelsGameView.h"
+#include "meta/levelflow/LevelCompletedViewController.h"
 #include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
 
 using namespace KorvaneModules::Quarlow;
@@ -120,9 +121,24 @@ ILevelPlayServices& BootedGame::WaitForLevel()
         const auto view = Shown<Client::Quarlow::IMainLevelsGameView>();
         return view && view->Input().IsJoystickInputAllowed();
     };
+    host.RunUntil([&isOpen] { return isOpen() || IsAskedToStart(); }, Patience);
+    PassPreGameView();
     if (!host.RunUntil(isOpen, Patience))
         throw std::runtime_error("No level is played");
     return Level();
+}
+
+bool BootedGame::IsAskedToStart()
+{
+    return FindButton("Start") != nullptr;
+}
+
+void BootedGame::PassPreGameView()
+{
+    if (IsAskedToStart())
+        host.Run(0.35f); // until it stands, or has left if the test has answered it
+    if (IsAskedToStart())
+        host.Tap(FindButton("Start")->GetSceneObject());
 }
 
 void BootedGame::Nudge()
@@ -141,7 +157,23 @@ void BootedGame::WinLevel()
         if (goal && !goal->IsCompleted())
             level.World().CollectElement(*element);
     }
-    Tap("Continue");
+    SkipCelebration();
+}
+
+void BootedGame::SkipCelebration()
+{
+    WaitFor<Client::ViewControllers::ILevelCompletedView>();
+    host.Run(1.0f);
+    TapAnywhere();
+}
+
+void BootedGame::TapAnywhere()
+{
+    const Engine::Vector2 corner = {5.0f, 5.0f};
+    host.TouchDown(corner);
+    host.Step();
+    host.TouchUp(corner);
+    host.Step();
 }
 
 void BootedGame::LoseLevel()

@@ -75,18 +75,22 @@ public:
 
     /// The same for the one button of that name in the whole scene, as soon as there is one.
     void Tap(std::string_view buttonName);
+    /// Where no button is.
+    void TapAnywhere();
 
     // Levels.
     /// The one that is built at the moment.
     KorvaneModules::Quarlow::ILevelPlayServices& Level() const;
 
-    /// Until the player may steer. Good until the level is torn down.
+    /// Until the player may steer; a pre-game view on the way is answered with play. Good until the level is torn down.
     KorvaneModules::Quarlow::ILevelPlayServices& WaitForLevel();
 
     /// The least that starts the clock.
     void Nudge();
     /// Collects the goals without steering, and goes on from the celebration.
     void WinLevel();
+    /// Waits for it, watches for a second, and taps.
+    void SkipCelebration();
     /// Runs out of time and turns the offer down; "Retry" and "Exit" are left to tap.
     void LoseLevel();
     void QuitLevel();
@@ -95,6 +99,12 @@ public:
     static std::set<std::string> Sounding();
 
     Engine::TestHost host;
+
+protected:
+    /// A pre-game view is shown.
+    static bool IsAskedToStart();
+    /// Presses its play button, if there is one.
+    void PassPreGameView();
 
 private:
     static constexpr float Patience = 15.0f; // seconds

@@ -12,7 +12,7 @@
 #include "level/world/ILevelTime.h"
 #include "level/world/IWorld.h"
 #include "meta/hud/IMainLevelsGameView.h"
-#include "presentation/screens/CanvasView.h"
+#include "presentation/screens/IView.h"
 
 #include <fmt/ranges.h>
 
@@ -87,6 +87,8 @@ void PlayedGame::Play()
 
 void PlayedGame::WaitUntilPlayable()
 {
+    Until([this] { return IsPlayable() || IsAskedToStart(); }, "a level to play");
+    PassPreGameView();
     Until([this] { return IsPlayable(); }, "a level to play");
 }
 
@@ -134,10 +136,10 @@ void PlayedGame::TapHud(std::string_view button)
 
 Handle<Component> PlayedGame::Find(std::string_view view)
 {
-    for (const auto& shown : Engine::Scene::FindAll<KorvaneModules::CanvasViewPresentation::CanvasView>()) {
-        const Component& component = *shown;
+    for (const auto& shown : Engine::Scene::FindAll<KorvaneModules::ViewFramework::IView>()) {
+        auto& component = dynamic_cast<Component&>(*shown);
         if (component.IsActiveAndEnabled() && Engine::TypeName(typeid(component)).ends_with(fmt::format(".{}", view)))
-            return *shown;
+            return component;
     }
     return nullptr;
 }

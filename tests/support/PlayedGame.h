@@ -35,6 +35,9 @@ struct SmallLevel {
 /// The views round a level, by the names of their classes.
 namespace View {
 constexpr const char* Main = "MainView";
+constexpr const char* PreGame = "MainLevelsPreGameView";
+constexpr const char* BonusPreGame = "BonusLevelsPreGameView";
+constexpr const char* Settings = "SettingsView";
 constexpr const char* Paused = "LevelPausedView";
 constexpr const char* Continue = "MainContinueView";
 constexpr const char* Completed = "MainLevelCompletedView";
@@ -65,6 +68,7 @@ public:
     void OpenShipped(const std::string& levelName);
     /// Presses the play button and waits until the hole obeys and the HUD has slid in.
     void Play();
+    /// A pre-game view on the way is answered with play.
     void WaitUntilPlayable();
     /// Ends the application in order; `Open` starts it again.
     void Quit();

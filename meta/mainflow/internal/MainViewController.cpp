@@ -4,6 +4,7 @@
 #include "engine/scene/Scene.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/databases/QuarlowLevelProxy.h"
+#include "level/session/CurrentLevelPlayingContext.h"
 #include "meta/levelflow/EndOfContentLoop.h"
 #include "meta/mainflow/internal/ToyIsland.h"
 
@@ -33,7 +34,6 @@ private:
 MainViewController::MainViewController(const MainScreenServices& services)
     : nextLevelProxyGetter(services.nextLevelProxyGetter)
     , eocLoop(services.eocLoop)
-    , inventory(services.inventory)
     , cameraStack(services.cameraStack)
 {
 }
@@ -46,13 +46,15 @@ void MainViewController::LoadView()
     cameraStack->Add(islandLayer); // before the view's own layer, and so behind it
 
     view = Scene::Copy(Resources::Load<MainView>("MainFlow/MainView"));
-    view->ShowInventory(inventory);
     ShowLevelState();
     viewClicked = view->OnPlayButtonClicked().Subscribe([this] { playButtonClicked.Raise(); });
+    if (const Ref<ICurrentLevelPlayingContext> context = LevelPlayingContextService::CurrentContext())
+        contextChanged = context->OnChanged().Subscribe([this](const auto&) { ShowLevelState(); });
 }
 
 void MainViewController::UnloadView()
 {
+    contextChanged.Cancel();
     viewClicked.Cancel();
     Scene::Destroy(view->GetSceneObject());
     cameraStack->Remove(std::exchange(islandLayer, nullptr));

@@ -24,7 +24,6 @@ public:
 private:
     Ref<Quarlow::INextLevelProxyGetter> nextLevelProxyGetter;
     Ref<EOC::EndOfContentLoop> eocLoop;
-    Ref<KorvaneModules::InventoryItems::IInventory> inventory;
     Ref<KorvaneModules::CameraStacking::ICameraStack> cameraStack;
 
     Event<> playButtonClicked;
@@ -32,6 +31,7 @@ private:
     Handle<SceneObject> island;
     Ref<KorvaneModules::CameraStacking::ICameraLayer> islandLayer;
     Subscription viewClicked;
+    Subscription contextChanged;
 };
 
 } // namespace Client::MainFlow

@@ -51,7 +51,7 @@ protected:
         host.Run(1.0f);
         for (const auto& button : Find(view)->GetSceneObject().FindAllBelow<Engine::Button>()) {
             if (button->GetSceneObject().Name() == buttonName)
-                button->Clicked().Raise();
+                button->Click();
         }
     }
 };
@@ -68,7 +68,8 @@ TEST_F(LivesInTheGame, APlayerWithNothingWaitsForALifeAndPlays)
     WaitForView(View::Lives);
     host.Run(2.0f);
     const int secondsLeft = Inventory()->GetSecondsLeftUntilItemRegenerate("Life");
-    EXPECT_TRUE(Shows("Next life in 00:29:" + std::to_string(secondsLeft % 60)));
+    const auto showsWait = [](int seconds) { return Shows("Next life in 00:29:" + std::to_string(seconds % 60)); };
+    EXPECT_TRUE(showsWait(secondsLeft) || showsWait(secondsLeft + 1)); // It looks once a second.
     SkipSeconds(secondsLeft);
     Choose(View::Lives, "Done"); // which the offer only has with a life
     EXPECT_EQ(Lives(), 1);

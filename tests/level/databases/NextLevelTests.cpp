@@ -116,14 +116,26 @@ TEST_F(NextLevel, KnowsWhatKindOfLevelItIs)
     EXPECT_THROW(databases->Get("other"), std::invalid_argument);
 }
 
-TEST_F(NextLevel, AStoredLoopOfALargerDatabaseStillLeadsToALevel)
+TEST_F(NextLevel, IndexesOutsideTheDatabaseAreDroppedFromTheLoop)
 {
     Progress(LevelCount + 30);
-    LoopedLevels() = {40, -3, 2};
-    for (const int index : {LevelCount - 1, 0, 2}) {
-        EXPECT_EQ(getter->Get()->Index(), index);
-        EXPECT_EQ(Win()->HumanLevelNumber, index + 1);
-    }
+    LoopedLevels() = {98, -3, 2, LevelCount, 1};
+    EXPECT_EQ(Win()->HumanLevelNumber, 3);
+    EXPECT_EQ(LoopedLevels(), std::vector{1});
+
+    LoopedLevels() = {98};
+    getter->Get();
+    EXPECT_EQ(LoopedLevels().size(), LevelCount) << "With none left a new round begins";
+}
+
+TEST_F(NextLevel, TheRewardsOfTheLoopAreNeverReached)
+{
+    configuration->Change<EndOfContentLoopConfig>().LoopRewards = {{0, "Coin"}};
+    Progress(LevelCount);
+    Win();
+    std::string item;
+    EXPECT_FALSE(loop.endOfContentLoop->TryToCompleteReward(item));
+    EXPECT_FALSE(loop.endOfContentLoop->GetProgressTowardsNextReward().IsComplete);
 }
 
 TEST_F(NextLevel, AWonReplayTakesNothingOffTheLoop)
@@ -149,8 +161,8 @@ TEST_F(NextLevel, TheLoopGoesThroughAllLevelsThatTheConfigurationLeaves)
         EndOfContentLoopConfig config;
         std::vector<int> levels;
     } cases[] = {
-        {{1, 1, {3}}, {1, 3, 4}}, {{-5, -5, {}}, {0, 1, 2, 3, 4, 5}},
-        {{4, 4, {}}, {0, 1, 2, 3, 4, 5}}, // It leaves none, but the game goes on.
+        {{1, 1, {3}, {}}, {1, 3, 4}}, {{-5, -5, {}, {}}, {0, 1, 2, 3, 4, 5}},
+        {{4, 4, {}, {}}, {0, 1, 2, 3, 4, 5}}, // It leaves none, but the game goes on.
     };
     Progress(LevelCount);
     for (const auto& [config, levels] : cases) {

@@ -183,6 +183,7 @@ TEST_F(PlayedLevel, TheFirstEndStateStaysThoughABombFallsInTheSamePass)
 {
     Open({.applesWanted = 0, .things = {{"Bomb", Sunken}}});
     Choose(View::Main, "Play");
+    Choose(View::PreGame, "Start");
     WaitForView(View::Completed);
     EXPECT_THAT(Attempt().EatenElementIds, ElementsAre("Bomb"));
 }
@@ -240,6 +241,7 @@ TEST_F(PlayedLevel, APauseRequestFromBeforeIsClearedWhenItIsSetUp)
     Open();
     Get<Client::ILevelPause>()->RequestPause();
     Choose(View::Main, "Play");
+    Choose(View::PreGame, "Start");
     host.Run(6.0f);
     EXPECT_FALSE(Find(View::Paused));
     EXPECT_TRUE(IsPlayable());

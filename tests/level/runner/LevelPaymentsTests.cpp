@@ -136,14 +136,12 @@ private:
     const Ref<KorvaneModules::InventoryItems::IInventory> inventory;
 };
 
-class Button final : public Engine::Component, public Client::PreGameBoosterButton {
+/// Has nothing to show.
+class Button final : public Client::PreGameBoosterButton {
 public:
-    Engine::Event<IBooster&>& Clicked() override { return clicked; }
+    void Created() override { }
     void UpdateVisualButtonState() override { ++updates; }
     int updates = 0;
-
-private:
-    Engine::Event<IBooster&> clicked;
 };
 
 class PreGameBoosters : public InventoryFixture {

@@ -1,4 +1,5 @@
 #include "economy/inventory/IInventory.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/Transform.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/goals/ILevelGoals.h"
@@ -9,7 +10,9 @@
 #include "level/runner/LevelTypeAttempt.h"
 #include "level/runner/LevelTypeCompletedResolver.h"
 #include "level/session/MainRetryLevels.h"
+#include "level/steering/ILevelCameras.h"
 #include "level/world/ILevelPlayServices.h"
+#include "level/world/ILevelTime.h"
 #include "meta/hud/IMainLevelsGameView.h"
 #include "meta/levelflow/EndOfContentLoop.h"
 #include "meta/mainflow/IFirstTimePlayingProvider.h"
@@ -31,7 +34,7 @@ protected:
     void WinAndReturn()
     {
         SteerUntil(Key::Up, View::Completed);
-        Choose(View::Completed, "Continue");
+        SkipCelebration();
         WaitForView(View::Main);
     }
     void QuitAndReturn()
@@ -66,7 +69,7 @@ TEST_F(PlayedSession, AWinAddsTwentyCoinsKeepsTheLifeAndLeadsToTheNextLevel)
     EXPECT_EQ(Lives(), 4);
     SteerUntil(Key::Up, View::Completed);
     EXPECT_TRUE(Shows("20"));
-    Choose(View::Completed, "Continue");
+    SkipCelebration();
     WaitForView(View::Main);
 
     EXPECT_EQ(Lives(), 5);
@@ -81,6 +84,7 @@ TEST_F(PlayedSession, TheLifeIsTakenAfterTheLogoAndNotAtTheButton)
 {
     Open();
     Choose(View::Main, "Play");
+    Choose(View::PreGame, "Start");
     WaitForView(View::Cover);
     Until([this] { return Lives() < 5 || !Find(View::Cover); }, "the logo to go");
     EXPECT_FALSE(Find(View::Cover));
@@ -323,6 +327,24 @@ TEST_F(PlayedSession, AWonReplayPaysButIsNoProgress)
     EXPECT_EQ(sessions.back().level->HumanLevelNumber, 2);
     EXPECT_EQ(Coins(), 2020);
     EXPECT_EQ(LevelNumber(), UsualLevelNumber);
+}
+
+TEST_F(PlayedSession, AReplayGoesOnAfterAContinueWithoutJumpingBackToItsStartZoom)
+{
+    const auto cameraHeight = [this] { return Level().Cameras().WorldCamera()->GetTransform().Position().y; };
+    Open();
+    Get<INextLevelProxyGetter>()->ForceNextLevel(1, "completionist");
+    Play();
+    host.Run(4.0f);
+    Level().Time().Clear();
+    WaitForView(View::Continue);
+    const float before = cameraHeight();
+    Choose(View::Continue, "Buy");
+    WaitUntilPlayable();
+    for (int frame = 0; frame < 30; ++frame) {
+        host.Step();
+        ASSERT_NEAR(cameraHeight(), before, 0.1f);
+    }
 }
 
 TEST(LevelTypeAttempts, AreChosenByFlowContextAndThenByTypeBothToTheLetter)

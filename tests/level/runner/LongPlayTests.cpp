@@ -64,8 +64,10 @@ protected:
         const auto turn = static_cast<Turn>((firstTurn + sessions.size() + Turns - 1) % Turns);
         if (const auto offer = Find(View::Continue))
             return TapNow(offer, turn == BeKilled && sessions.back().continues == 0 ? "Buy" : "Exit");
+        if (Find(View::Completed))
+            return TapAnywhere();
         for (const auto& [view, button] :
-            {std::pair{View::Completed, "Continue"}, {View::Failed, turn == BeKilled ? "Retry" : "Exit"},
+            {std::pair{View::PreGame, "Start"}, {View::Failed, turn == BeKilled ? "Retry" : "Exit"},
                 {View::Paused, "Quit"}, {View::Boosters, "Buy"}, {View::Main, "Play"}}) {
             if (const auto shown = Find(view))
                 return TapNow(shown, button);

@@ -44,7 +44,7 @@ TEST(ShippedLevel, IsWonByTouchesAloneAndTheNextOneFollows)
     PlayedGame game;
     game.OpenShipped("01-Picnic");
     Pilot(game, game.TimeLeft() + 1.0f);
-    game.Choose(View::Completed, "Continue");
+    game.SkipCelebration();
     EXPECT_EQ(game.sessions.front().attempt->Result, LevelSessionResult::Won);
     EXPECT_GT(game.sessions.front().attempt->HoleSizeReached, 1);
 

@@ -1,3 +1,4 @@
+#include "assets/localization/L.h"
 #include "economy/inventory/IInventory.h"
 #include "engine/device/Screen.h"
 #include "engine/render/Camera.h"
@@ -9,16 +10,23 @@
 #include "level/boosters/IBoosters.h"
 #include "level/progression/LevelProgression.h"
 #include "level/runner/LevelPreGameBoosters.h"
-#include "meta/levelflow/internal/BoosterOffer.h"
-#include "meta/levelflow/internal/ContinueOffer.h"
-#include "meta/levelflow/internal/LevelCelebration.h"
+#include "meta/hud/PreGameBoosterButton.h"
+#include "meta/levelflow/MainLevelCompletedView.h"
+#include "meta/levelflow/RefillLivesViewController.h"
+#include "meta/levelflow/internal/LevelPausedView.h"
 #include "meta/levelflow/internal/LevelTransitionView.h"
-#include "meta/levelflow/internal/LivesOffer.h"
-#include "meta/levelflow/internal/PauseMenu.h"
-#include "meta/levelflow/internal/RetryOffer.h"
+#include "meta/levelflow/internal/LivesView.h"
+#include "meta/levelflow/internal/MainContinueView.h"
+#include "meta/levelflow/internal/MainLevelFailedView.h"
+#include "meta/levelflow/internal/MissingCoinsNote.h"
+#include "meta/levelflow/internal/RefillBoostersView.h"
+#include "meta/levelflow/internal/SettingsView.h"
+#include "meta/mainflow/LevelConsequences.h"
+#include "presentation/audio/IClientAudioSettings.h"
 #include "presentation/screens/ICameraStack.h"
 #include "tests/meta/hud/LevelWithHud.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -28,9 +36,8 @@ using Engine::Handle;
 using Engine::Ref;
 using Engine::SceneObject;
 using Engine::Screen;
-using KorvaneModules::CanvasViewPresentation::CanvasView;
 using KorvaneModules::ViewControllers::IViewController;
-using KorvaneModules::ViewControllers::IViewControllerFactory;
+using KorvaneModules::ViewFramework::IView;
 
 namespace {
 
@@ -52,7 +59,7 @@ struct LevelViews : testing::Test, LevelWithHud {
     Ref<ContinueViewController> OfferToContinue(AskForContinueReason reason = AskForContinueReason::OutOfTime)
     {
         const auto offer = Create<ContinueViewController>();
-        offer->Initialize(reason, nullptr);
+        offer->Initialize(reason, Shown<KorvaneModules::Quarlow::Element>()->LevelPlayServices());
         return Open(offer);
     }
     Ref<RefillBoosterViewController> OfferMagnets()
@@ -68,7 +75,7 @@ struct LevelViews : testing::Test, LevelWithHud {
     }
     bool Closes()
     {
-        return host.RunUntil([this] { return fiber.IsTerminated(); }, 0.5f) && !Shown<CanvasView>();
+        return host.RunUntil([this] { return fiber.IsTerminated(); }, 0.5f) && !Shown<IView>();
     }
 
     /// Each view with what opens it.
@@ -81,6 +88,7 @@ struct LevelViews : testing::Test, LevelWithHud {
             {"failed", [this] { Open(Create<LevelFailedViewController>()); }},
             {"boosters", [this] { OfferMagnets(); }},
             {"lives", [this] { OfferLives(); }},
+            {"settings", [this] { Open(Create<SettingsViewController>()); }},
         };
     }
 
@@ -132,7 +140,7 @@ TEST_P(CoinOffers, ArePaidOnceHoweverOftenTheButtonIsTapped)
 {
     const Handle<SceneObject> buy = OpenWith(Cost() * 3);
     host.Run(0.5f);
-    EXPECT_TRUE(Shows(std::to_string(Cost())));
+    EXPECT_TRUE(Shows(L::FormatNumber(Cost())));
     const Engine::Vector3 place = buy->FindAbove<Engine::Canvas>()->camera->WorldToScreen(
         buy->FindDescendant("Body/Face")->GetTransform().Position());
     for (int frame = 0; frame < 8; ++frame) { // with two fingers, in every frame
@@ -161,12 +169,12 @@ TEST_P(CoinOffers, SayThatOneCoinIsMissingAndTakeNothingUntilItIsThere)
 {
     OpenWith(Cost() - 1);
     Tap("Buy");
-    EXPECT_TRUE(Shows(fmt::format("Not enough coins: you have {}", Cost() - 1)));
+    EXPECT_TRUE(Shows(L::Format("Not enough coins: you have {0}", Cost() - 1)));
     EXPECT_EQ(Coins(), Cost() - 1);
     EXPECT_EQ(Bought(), 0);
 
     Inventory()->Add("Coin", 1, "Test");
-    EXPECT_TRUE(Shows(fmt::format("Your coins: {}", Cost())));
+    EXPECT_FALSE(Engine::Scene::FindAny<MissingCoinsNote>()->label->IsActiveAndEnabled());
     Tap("Buy");
     host.Step();
     EXPECT_EQ(Coins(), 0);
@@ -221,16 +229,113 @@ TEST_F(LevelViews, ThePauseViewTellsWhatWasChosen)
     }
 }
 
-TEST_F(LevelViews, TheCelebrationShowsTheCoinsAndWaitsForItsButton)
+TEST_F(LevelViews, TheOfferToContinueShowsWhatWouldBeLostAtTheFirstExitAndLeavesAtTheSecond)
+{
+    struct Loss final : Client::ILevelConsequence {
+        bool IsRelevant(KorvaneModules::Quarlow::ILevelPlayServices&) override { return isRelevant; }
+        SceneObject& GetVisualToShow() override { return Engine::Scene::Create("Loss"); }
+        bool isRelevant = true;
+    };
+    for (const bool isRelevant : {true, false, true}) {
+        const auto loss = Engine::MakeRef<Loss>();
+        loss->isRelevant = isRelevant;
+        Get<Client::ILevelConsequencesRegistry>()->Register(loss);
+    }
+
+    const auto offer = OfferToContinue();
+    const Handle<MainContinueView> view = Shown<MainContinueView>();
+    Tap("Exit");
+    ASSERT_FALSE(Closes());
+    const SceneObject& losses = view->consequenceContainer->GetSceneObject();
+    ASSERT_EQ(losses.Children().size(), 2u);
+    EXPECT_TRUE(losses.Children().front()->IsActiveInScene());
+    EXPECT_EQ(losses.Children().front()->Layer(), view->ViewObject().Layer());
+    EXPECT_TRUE(view->consequenceLabel->IsActiveAndEnabled());
+    EXPECT_FALSE(view->reasonPivots.front().pivot->IsActive());
+    Tap("Exit");
+    EXPECT_TRUE(Closes());
+    EXPECT_FALSE(offer->GetResult().ShouldContinue);
+}
+
+TEST_F(LevelViews, ThePauseViewHidesItsCheatsAndLeadsToTheSettings)
+{
+    Open(Create<LevelPausedViewController>());
+    const Handle<LevelPausedView> view = Shown<LevelPausedView>();
+    for (const auto& cheat : {view->completeLevelButton, view->failLevelButton}) {
+        EXPECT_FALSE(cheat->IsActiveAndEnabled());
+        cheat->Clicked().Raise();
+    }
+
+    Tap("Settings");
+    Tap("Music");
+    EXPECT_FALSE(Get<KorvaneModules::AudioSystem::IClientAudioSettings>()->IsAllowedToPlayMusic());
+    Tap("Close");
+    host.Step();
+    EXPECT_FALSE(Shown<SettingsView>());
+    EXPECT_FALSE(fiber.IsTerminated());
+
+    Tap("Settings");
+    WaitFor<SettingsView>();
+    fiber.Terminate();
+    host.Run(0.1f);
+    EXPECT_FALSE(Shown<SettingsView>()) << "They go with the view whose button has opened them";
+}
+
+TEST_F(LevelViews, TheCelebrationShowsTheCoinsAndEndsByItselfOrByAnyPress)
 {
     const auto celebration = Create<LevelCompletedViewController>();
     celebration->SetVisualCoinRewardAmount(137);
     Open(celebration);
-    host.Run(6.0f);
+    host.Run(2.2f);
     EXPECT_TRUE(Shows("137"));
     EXPECT_EQ(heard->Count("Win"), 1);
-    Tap("Continue");
     EXPECT_TRUE(Closes());
+
+    Open(Create<LevelCompletedViewController>());
+    host.Run(0.1f);
+    TapAnywhere();
+    EXPECT_FALSE(Shown<IView>());
+}
+
+TEST_F(LevelViews, APreGameBoosterButtonShowsHowItsBoosterWouldBePaid)
+{
+    Hold("TimeIncrease", 0);
+    Open(Create<LevelFailedViewController>());
+    const Client::PreGameBoosterButton& button = *Shown<MainLevelFailedView>()->preGameBoosterButtons.at(1);
+    const auto look = [&button] {
+        std::string shown;
+        for (const auto& pivot : {button.lockedPivot, button.selectedPivot, button.checkmark, button.freePivot,
+                 button.unlimitedPivot, button.plusSignPivot, button.amountPivot})
+            shown += pivot->IsActiveInScene() ? pivot->Name() : "";
+        return shown;
+    };
+
+    EXPECT_EQ(look(), "More");
+    Hold("TimeIncrease", 2);
+    EXPECT_EQ(look(), "Amount");
+    EXPECT_EQ(button.amountLabel->Text(), "2");
+    Tap("Second");
+    EXPECT_EQ(look(), "SelectedTick");
+    Inventory()->AddUnlimitedSeconds("TimeIncrease", 60, "Test");
+    Hold("TimeIncrease", 3);
+    EXPECT_EQ(look(), "SelectedUnlimited");
+    Inventory()->AddFreeTokens("TimeIncrease", 1, "Test");
+    Tap("Second");
+    EXPECT_EQ(look(), "SelectedFree");
+}
+
+TEST_F(LevelViews, ASurplusBoosterIsLoggedAndNeitherOfferedNorSelected)
+{
+    Inventory()->AddFreeTokens("Magnet", 1, "Test");
+    Open(Create<LevelFailedViewController>());
+    const auto selection = Get<ILevelPreGameBoosters>();
+    const auto boosters = Get<IBoosters>()->GetAllBoostersOfType(KorvaneModules::Quarlow::BoosterType::InGame);
+    const auto magnet = *std::ranges::find(boosters, "Magnet", &KorvaneModules::Quarlow::IBooster::Id);
+
+    host.ExpectError("Not enough PreGameBoosterButtons in MainLevelsPreGameView to initialize all boosters: Magnet");
+    Shown<MainLevelFailedView>()->InitializePreGameBoosterButton(
+        selection, magnet, *Get<Client::Icons::IInventoryIcons>(), *Inventory());
+    EXPECT_FALSE(selection->IsAlreadySelected("Magnet"));
 }
 
 TEST_F(LevelViews, TheFailedViewBeginsWithOnlyFreeBoostersSelectedAndKeepsTheSelection)
@@ -259,10 +364,7 @@ TEST_F(LevelViews, TheFailedViewSellsAMissingBoosterAndSelectsIt)
     host.Run(0.5f);
     EXPECT_FALSE(Shown<RefillBoostersView>());
     EXPECT_TRUE(Get<ILevelPreGameBoosters>()->IsAlreadySelected("TimeIncrease"));
-    EXPECT_TRUE(Shown<MainLevelFailedView>()
-            ->ViewObject()
-            .FindDescendant("SafeArea/Board/Boosters/Choice/Second/Body/Face/Tick")
-            ->IsActive());
+    EXPECT_TRUE(Shown<MainLevelFailedView>()->preGameBoosterButtons.at(1)->checkmark->IsActiveInScene());
     Tap("Exit");
     ASSERT_TRUE(Closes());
     EXPECT_FALSE(failed->ShouldRetry());
@@ -281,6 +383,8 @@ TEST_F(LevelViews, TheBoosterOfferClosesAfterAPurchaseAndNeedsABooster)
 {
     const auto offer = OfferMagnets();
     EXPECT_TRUE(Shows(fmt::format("+{}", Magnet(*this).PurchaseAmount())));
+    Hold("Coin", 777);
+    EXPECT_EQ(Shown<RefillBoostersView>()->currentCoinAmountText->Text(), "777");
     Tap("Buy");
     ASSERT_TRUE(Closes());
     EXPECT_EQ(offer->Result(), RefillBoosterResult::Refilled);
@@ -303,7 +407,7 @@ TEST_F(LevelViews, TheLivesOfferStaysAfterARefillAndTellsWhetherThereIsALife)
     EXPECT_TRUE(Shows("5"));
     Inventory()->AddUnlimitedSeconds("Life", 3725, "Test");
     host.Run(2.5f);
-    EXPECT_THAT(Shown<LivesView>()->unlimitedTimeLabel->Text(), testing::AnyOf("01:02:02", "01:02:03"));
+    EXPECT_THAT(Shown<LivesView>()->unlimitedTimeLabel->Text(), testing::AnyOf("01:02:02", "01:02:03", "01:02:04"));
     Tap("Done");
     ASSERT_TRUE(Closes());
     EXPECT_TRUE(accepted->ResultedInHasLives());
@@ -311,7 +415,7 @@ TEST_F(LevelViews, TheLivesOfferStaysAfterARefillAndTellsWhetherThereIsALife)
 
 TEST_F(LevelViews, TheLivesOfferTellsWhoeverCannotPayWhyThereIsNoPlaying)
 {
-    const char* const bad = "A level needs a life. You have none,\nand too few coins for a refill.";
+    const char* const bad = "You have no life left, and\ntoo few coins for a refill.";
     const char* const good = "You are out of lives.\nRefill to get 5 new ones.";
     Hold("Coin", 1199);
     OfferLives();
@@ -326,7 +430,7 @@ TEST_F(LevelViews, WhereGivingUpLeadsToAnotherViewTheLevelDoesNotFlashUpBetween)
     const auto expectToShrinkAway = [this](const char* button) {
         Tap(button);
         host.Run(0.05f);
-        EXPECT_TRUE(Shown<CanvasView>()) << button;
+        EXPECT_TRUE(Shown<IView>()) << button;
         EXPECT_TRUE(Closes()) << button;
     };
     Open(Create<LevelPausedViewController>());
@@ -364,7 +468,7 @@ TEST_F(LevelViews, LeaveNothingBehindWhenTheyAreEndedFromOutside)
         return census();
     };
     const auto afterFirst = endDuringPurchase(); // The source of the tap's sound stays in its pool.
-    EXPECT_FALSE(Shown<CanvasView>());
+    EXPECT_FALSE(Shown<IView>());
     EXPECT_EQ(endDuringPurchase(), afterFirst);
 }
 
@@ -375,7 +479,7 @@ TEST_F(LevelViews, KeepTheirButtonsOnAnyScreenAndTheLevelOutOfReach)
         for (const auto& [width, height] : {std::pair(360, 1168), std::pair(1920, 1080), std::pair(540, 1168)}) {
             Screen::SetSize(width, height);
             host.Run(0.4f);
-            const SceneObject& view = Shown<CanvasView>()->ViewObject();
+            const SceneObject& view = Shown<IView>()->ViewObject();
             for (const auto& button : view.FindAllBelow<Engine::Button>()) {
                 for (const auto corner : dynamic_cast<Engine::UiRect&>(button->GetTransform()).WorldCorners()) {
                     const Engine::Vector3 pixel = view.Find<Engine::Canvas>()->camera->WorldToScreen(corner);

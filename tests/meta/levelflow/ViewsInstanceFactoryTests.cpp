@@ -6,7 +6,7 @@
 #include "meta/levelflow/ShopViewController.h"
 #include "meta/levelflow/WaitableResult.h"
 #include "meta/levelflow/internal/LevelTransitionView.h"
-#include "meta/levelflow/internal/LivesOffer.h"
+#include "meta/levelflow/internal/LivesView.h"
 #include "presentation/screens/CompositeViewsInstanceFactory.h"
 
 #include <gmock/gmock.h>

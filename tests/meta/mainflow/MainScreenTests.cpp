@@ -3,17 +3,20 @@
 #include "engine/audio/Audio.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/TextLabel.h"
-#include "fibers/FiberHelper.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/progression/LevelProgression.h"
 #include "level/runner/LevelTypeCompletedResolver.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/ILevelSessionRunner.h"
 #include "level/session/MainRetryLevels.h"
+#include "meta/hud/InventoryLifeWidget.h"
+#include "meta/hud/InventoryShopWidget.h"
 #include "meta/levelflow/EndOfContentLoop.h"
-#include "meta/levelflow/RefillLivesViewController.h"
+#include "meta/levelflow/internal/LivesView.h"
 #include "meta/mainflow/MainScreen.h"
 #include "meta/mainflow/MainView.h"
+#include "meta/mainflow/TimelineAnimationLerper.h"
+#include "meta/mainflow/TweenTarget.h"
 #include "meta/mainflow/VisualReminders.h"
 #include "presentation/audio/FlowMusicDefinitions.h"
 #include "presentation/audio/GameAudio.h"
@@ -23,7 +26,7 @@
 #include "tests/support/BootedGame.h"
 #include "tests/support/HeardSounds.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 using namespace Client::MainFlow;
 using namespace Client::Quarlow;
@@ -70,20 +73,6 @@ struct Sessions final : ILevelSessionRunnerFactory {
     Ref<Session> session = MakeRef<Session>();
 };
 
-struct Offer final : Client::ViewControllers::RefillLivesViewController {
-    void SetPurchaseSource(std::string refillSource) override { sources.push_back(refillSource); }
-    Routine ShowUntilResolved() override { return FiberHelper::Wait(0.5f); }
-    bool ResultedInHasLives() const override { return isAccepted; }
-
-    Words sources;
-    bool isAccepted = false;
-};
-
-struct Offers final : KorvaneModules::ViewControllers::IViewControllerFactory {
-    Ref<KorvaneModules::ViewControllers::IViewController> Create(Engine::TypeId) override { return offer; }
-    Ref<Offer> offer = MakeRef<Offer>();
-};
-
 struct MainScreenTest : testing::Test {
     MainScreenTest()
     {
@@ -96,7 +85,7 @@ struct MainScreenTest : testing::Test {
         screen = MainScreenFactory(
             {game.Get<ViewControllers::ViewControllerPresenter>(), screens, sessions, game.Get<INextLevelProxyGetter>(),
                 session.retry, game.Get<Client::EOC::EndOfContentLoop>(), game.Get<Client::VisualReminders>(),
-                game.Inventory(), offers, game.Get<KorvaneModules::CameraStacking::ICameraStack>()})
+                game.Inventory(), game.Get<KorvaneModules::CameraStacking::ICameraStack>()})
                      .Create();
     }
     void Enter(int lives = 3)
@@ -115,12 +104,23 @@ struct MainScreenTest : testing::Test {
         game.host.Run(2.0f);
     }
     Handle<MainView> View() const { return screen->GetMainView(); }
+    template <class T> T& Part() const { return *View()->ViewObject().FindBelow<T>(); }
+    int CoinsShown() const { return Part<InventoryShopWidget>().AmountDisplayed(); }
+    /// Up to the frame in which the view is there again, still covered.
+    void ComeBackWith(const std::vector<int>& rewards)
+    {
+        Play();
+        for (const int coins : rewards) {
+            game.Inventory()->Add("Coin", coins, "Test");
+            game.Get<Client::VisualReminders>()->AddReminder(MakeRef<LevelCompletedVisualReminder>("Coin", coins));
+        }
+        session.isPlaying = false;
+        game.WaitFor<MainView>();
+    }
 
     BootedGame game;
     Ref<Sessions> sessions = MakeRef<Sessions>();
     Session& session = *sessions->session;
-    Ref<Offers> offers = MakeRef<Offers>();
-    Offer& offer = *offers->offer;
     Ref<Screens> screens;
     Ref<MainScreen> screen;
 };
@@ -142,7 +142,6 @@ TEST_F(MainScreenTest, ShowsTheNextLevelAndLeavesNothingBehindWhileItIsPlayed)
     EndLevel();
     EXPECT_EQ(session.notes, (Words{"play 4", "ended"}));
     EXPECT_EQ(View()->levelLabel->Text(), "5");
-    EXPECT_EQ(offer.sources, Words{});
 }
 
 TEST_F(MainScreenTest, ShowsTheLoopInPlaceOfANumberWhenAllLevelsAreBeaten)
@@ -155,35 +154,42 @@ TEST_F(MainScreenTest, ShowsTheLoopInPlaceOfANumberWhenAllLevelsAreBeaten)
 
 TEST_F(MainScreenTest, ItsCountersFollowTheInventory)
 {
-    Enter();
-    EXPECT_EQ(View()->livesLabel->Text(), "3");
+    Enter(5);
+    const InventoryLifeWidget& lives = Part<InventoryLifeWidget>();
+    const auto reads = [&] {
+        game.host.Step();
+        return Words{lives.amountLabel->Text(), lives.timeLabel->Text()};
+    };
+    EXPECT_EQ(reads(), (Words{"5", "Full"}));
+    game.Inventory()->Consume("Life", 2, "Test");
+    EXPECT_THAT(reads(), testing::ElementsAre("3", testing::AnyOf("00:30:00", "00:29:59")));
+
+    game.Inventory()->AddUnlimitedSeconds("Life", 3, "Test");
+    EXPECT_THAT(reads(), testing::ElementsAre("", testing::AnyOf("00:00:03", "00:00:02")));
+    EXPECT_TRUE(lives.unlimitedLivesImagePivot->IsActive() && !lives.amountLivesImagePivot->IsActive());
+    game.host.Run(5.0f);
+    EXPECT_THAT(reads(), testing::ElementsAre("3", testing::StartsWith("00:29:5")));
+
     game.Inventory()->Consume("Coin", 1200, "Test");
-    game.Inventory()->AddUnlimitedSeconds("Life", 2, "Test");
+    EXPECT_EQ(Part<InventoryShopWidget>().amountLabel->Text(), "800");
+}
+
+TEST_F(MainScreenTest, TheLivesWidgetOpensTheLivesViewOnceAndTakesItAlong)
+{
+    using Client::ViewControllers::LivesView;
+    Enter();
+    Part<InventoryLifeWidget>().OnButtonClicked();
+    game.Tap("Lives");
+    ASSERT_EQ(Engine::Scene::FindAll<LivesView>().size(), 1u);
+
+    const Handle<Engine::TextLabel> countdown = game.Shown<LivesView>()->nextLifeLabels.back();
+    const std::string before = countdown->Text();
+    game.host.Run(2.1f);
+    EXPECT_LT(countdown->Text(), before);
+
+    screens->Change(nullptr);
     game.host.Step();
-    EXPECT_EQ(View()->coinsLabel->Text(), "800");
-    EXPECT_EQ(View()->livesLabel->Text(), "∞");
-    game.host.Run(3.0f);
-    EXPECT_EQ(View()->livesLabel->Text(), "3");
-}
-
-TEST_F(MainScreenTest, WithoutALifeThePlayButtonOffersSomeAndPlaysOnlyIfTheyAreTaken)
-{
-    Enter(0);
-    Play();
-    EXPECT_EQ(offer.sources, Words{"TryLevel"});
-    EXPECT_EQ(session.notes, Words{});
-
-    offer.isAccepted = true;
-    Play();
-    EXPECT_EQ(session.notes, Words{"play 4"});
-}
-
-TEST_F(MainScreenTest, UnlimitedLivesNeedNoOffer)
-{
-    game.Inventory()->AddUnlimitedSeconds("Life", 60, "Test");
-    Enter(0);
-    Play();
-    EXPECT_EQ(session.notes, Words{"play 4"});
+    EXPECT_FALSE(game.Get<KorvaneModules::CameraStacking::ICameraStack>()->Top());
 }
 
 TEST_F(MainScreenTest, TwoPressesStartOneSession)
@@ -240,25 +246,66 @@ TEST_F(MainScreenTest, PlaysItsMusicOnEveryVisitButNotOnTheWayToARetry)
     EXPECT_EQ(ears->names.back(), menuMusic);
 }
 
-TEST_F(MainScreenTest, CountsUpWonCoinsOnceAfterItIsUncovered)
+TEST_F(MainScreenTest, ComesWithFewerCoinsAndLetsEachRewardFlyInAfterItIsUncovered)
 {
-    const auto reminders = game.Get<Client::VisualReminders>();
     Enter();
-    Play();
-    for (const int coins : {20, 30}) {
-        game.Inventory()->Add("Coin", coins, "Test");
-        reminders->AddReminder(MakeRef<LevelCompletedVisualReminder>("Coin", coins));
+    ComeBackWith({20, 30});
+    EXPECT_EQ(CoinsShown(), 2000);
+
+    std::set<int> shown;
+    bool hasCoinFlown = false;
+    for (int frame = 0; frame < 4 * 60; ++frame) {
+        game.host.Step();
+        ASSERT_GE(CoinsShown(), shown.empty() ? 2000 : *shown.rbegin());
+        shown.insert(CoinsShown());
+        hasCoinFlown |= static_cast<bool>(game.Shown<Client::TimelineAnimationLerper>());
     }
-    session.isPlaying = false;
-    ASSERT_TRUE(game.host.RunUntil([&] { return static_cast<bool>(View()); }, 2.0f));
-    game.host.Run(0.1f);
-    EXPECT_EQ(View()->coinsLabel->Text(), "2000");
-    ASSERT_TRUE(game.host.RunUntil([&] { return session.notes.back() == "ended"; }, 2.0f));
-    game.host.Run(0.45f);
-    EXPECT_NEAR(std::stoi(View()->coinsLabel->Text()), 2025, 3);
+    EXPECT_TRUE(hasCoinFlown);
+    EXPECT_GT(shown.size(), 40u);
+    EXPECT_EQ(*shown.rbegin(), 2050);
+    EXPECT_FALSE(game.Get<Client::VisualReminders>()->HasAny());
+}
+
+TEST_F(MainScreenTest, WhenThePlaybackEndsOrIsCutOffTheCountersShowWhatIsOwned)
+{
+    Enter();
+    ComeBackWith({20});
+    game.host.Run(1.2f);
+    game.Inventory()->Add("Coin", 500, "Test");
+    game.host.Run(2.0f);
+    EXPECT_EQ(CoinsShown(), 2520);
+
+    ComeBackWith({20, 20});
+    ComeBackWith({}); // Play is pressed in the middle.
+    EXPECT_EQ(CoinsShown(), 2560);
+    game.host.Run(4.0f);
+    EXPECT_EQ(CoinsShown(), 2560);
+}
+
+TEST_F(MainScreenTest, AReminderThatNobodyClaimsIsLoggedAndStays)
+{
+    struct Unknown final : Client::IVisualReminder {
+        const std::vector<Client::VisualReminderReward>& Rewards() const override { return rewards; }
+        std::vector<Client::VisualReminderReward> rewards = {{"Coin", 7}, {"Moon", 1}};
+    };
+    Enter();
+    game.Get<Client::VisualReminders>()->AddReminder(MakeRef<Unknown>());
+    game.host.ExpectError("Not all visual reminders were handled!");
+    ComeBackWith({});
     game.host.Run(1.0f);
-    EXPECT_EQ(View()->coinsLabel->Text(), "2050");
-    EXPECT_TRUE(reminders->IterateReminders().empty());
+    EXPECT_TRUE(game.Get<Client::VisualReminders>()->HasAnyReminders<Unknown>());
+    EXPECT_EQ(CoinsShown(), 2000);
+}
+
+TEST_F(MainScreenTest, TheCoinCounterIsExactAboveWhatSinglePrecisionHolds)
+{
+    Enter();
+    Client::TweenTarget& counter = Part<Client::TweenTarget>();
+    counter.SetStartAndEndValues(16'777'217, 16'777'237);
+    counter.SetLerpValue(0.5f);
+    EXPECT_EQ(CoinsShown(), 16'777'227);
+    counter.SetLerpValue(2.0f);
+    EXPECT_EQ(CoinsShown(), 16'777'237);
 }
 
 TEST(MainScreenInTheGame, LeadsThroughARefillALossARetryAndAWinBackToItself)
@@ -277,11 +324,11 @@ TEST(MainScreenInTheGame, LeadsThroughARefillALossARetryAndAWinBackToItself)
     game.Tap("Retry");
     game.WinLevel();
     const Handle<MainView> view = game.WaitFor<MainView>();
-    game.host.Run(2.0f);
+    game.host.Run(3.0f);
 
     EXPECT_EQ(view->levelLabel->Text(), "5");
-    EXPECT_EQ(view->livesLabel->Text(), "4");
-    EXPECT_EQ(view->coinsLabel->Text(), "820");
+    EXPECT_EQ(game.Shown<InventoryLifeWidget>()->amountLabel->Text(), "4");
+    EXPECT_EQ(game.Shown<InventoryShopWidget>()->AmountDisplayed(), 820);
     EXPECT_EQ(sessionsEnded, 2);
     EXPECT_EQ(game.Get<KorvaneModules::CameraStacking::ICameraStack>()->Layers().size(), 2u)
         << "The island and the view";

@@ -26,3 +26,23 @@ TEST(VisualReminders, ComeTypeByTypeAndAreClearedSo)
     reminders.ClearReminders<Reminder<1>>();
     EXPECT_EQ(reminders.IterateReminders(), (std::vector<Ref<IVisualReminder>>{b}));
 }
+
+TEST(VisualReminders, AreClaimedInTheOrderOfAddingUntilNoneIsLeft)
+{
+    VisualReminders reminders;
+    const std::vector added = {MakeRef<Reminder<1>>(), MakeRef<Reminder<1>>(), MakeRef<Reminder<1>>()};
+    for (const auto& reminder : added)
+        reminders.AddReminder(reminder);
+    EXPECT_TRUE(reminders.HasReminder(added[1]));
+    EXPECT_FALSE(reminders.HasAnyReminders<Reminder<2>>());
+
+    std::vector<Ref<Reminder<1>>> claimed;
+    Ref<Reminder<1>> next;
+    while (reminders.ClaimNextReminder(next))
+        claimed.push_back(next);
+    EXPECT_EQ(claimed, added);
+    EXPECT_FALSE(next);
+    EXPECT_FALSE(reminders.HasAny());
+    EXPECT_NO_THROW(reminders.ClearReminder(added[0]));
+    EXPECT_THROW(reminders.ClearReminder(MakeRef<Reminder<2>>()), std::out_of_range);
+}

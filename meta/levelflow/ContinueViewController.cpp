@@ -1,0 +1,98 @@
+#include "meta/levelflow/ContinueViewController.h"
+
+#include "economy/inventory/IInventory.h"
+#include "economy/items/Items.h"
+#include "engine/types/TypeDescription.h"
+#include "meta/levelflow/ShopViewController.h"
+#include "meta/mainflow/LevelConsequences.h"
+#include "presentation/screens/OwnedView.h"
+
+#include <utility>
+
+namespace Client::ViewControllers {
+
+namespace {
+
+constexpr int SecondsAfterTimeOut = 60;
+
+} // namespace
+
+void Describe(TypeDescription<AskForContinueReason>& type)
+{
+    type.Value(AskForContinueReason::OutOfTime, "OutOfTime")
+        .Value(AskForContinueReason::KilledByObject, "KilledByObject");
+}
+
+ContinueViewController::ContinueViewController(Ref<IInventory> inventory, Ref<IViewPresenter> viewPresenter,
+    Ref<IViewControllerFactory> viewControllerFactory, Ref<IViewsInstanceFactory> viewsInstanceFactory,
+    const ILevelConsequencesRegistry& levelConsequencesRegistry)
+    : inventory(std::move(inventory))
+    , viewPresenter(std::move(viewPresenter))
+    , viewControllerFactory(std::move(viewControllerFactory))
+    , viewsInstanceFactory(std::move(viewsInstanceFactory))
+    , levelConsequences(levelConsequencesRegistry.GetAllLevelConsequences())
+{
+}
+
+void ContinueViewController::Initialize(
+    AskForContinueReason reason, Ref<KorvaneModules::Quarlow::ILevelPlayServices> services)
+{
+    reasonToAskForContinue = reason;
+    levelPlayServices = std::move(services);
+}
+
+Fibers::Routine ContinueViewController::ShowUntilResolved()
+{
+    SetExitResult();
+    OwnedView<IContinueView> view(viewPresenter, *viewsInstanceFactory);
+    view->InitializeView(COIN_COST, reasonToAskForContinue);
+    co_yield view.Show();
+
+    const Subscription accept =
+        view->ContinueClicked().Subscribe([this] { viewResult = ContinueViewResult::Continue; });
+    const Subscription decline = view->ExitClicked().Subscribe([this, &view] { OnExitClicked(*view); });
+    do {
+        viewResult = ContinueViewResult::Undefined;
+        while (viewResult == ContinueViewResult::Undefined)
+            co_yield Fibers::NextFrame;
+        if (viewResult == ContinueViewResult::Exit) {
+            co_yield view.Hide(); // Gone at once, it would let the level flash up before the next view.
+            co_return;
+        }
+        if (!CanPay()) {
+            const auto shop = viewControllerFactory->CreateViewController<ShopViewController>();
+            shop->SetThingToPurchase("", 0, COIN_COST);
+            co_yield shop->ShowUntilResolved();
+        }
+    } while (!CanPay());
+
+    inventory->Consume(Quarlow::Items::COINS, COIN_COST, "continue");
+    continueResult = {true, reasonToAskForContinue == AskForContinueReason::OutOfTime ? SecondsAfterTimeOut : 0};
+}
+
+void ContinueViewController::OnExitClicked(IContinueView& view)
+{
+    if (!TryShowNextConsequence(view))
+        viewResult = ContinueViewResult::Exit;
+}
+
+bool ContinueViewController::TryShowNextConsequence(IContinueView& view)
+{
+    if (std::exchange(hasShownConsequences, true))
+        return false;
+    bool isAnyShown = false;
+    for (const Ref<ILevelConsequence>& consequence : levelConsequences) {
+        if (consequence->IsRelevant(*levelPlayServices)) {
+            view.SetConsequence(consequence->GetVisualToShow());
+            isAnyShown = true;
+        }
+    }
+    return isAnyShown;
+}
+
+bool ContinueViewController::CanPay() const
+{
+    return inventory->HasEnough(Quarlow::Items::COINS, COIN_COST);
+}
+
+} // namespace Client::ViewControllers
