@@ -1,3 +1,4 @@
+#include "analytics/crash/CrashSdkInitializationData.h"
 #include "analytics/crash/PlatformAlertViewText.h"
 #include "assets/bundles/NoAvailableAssetBundles.h"
 #include "assets/loading/ISystemContentLoader.h"
@@ -92,6 +93,8 @@ void Boot_DI::ConfigureDI(IDIConfiguration& configuration, DIContainer& containe
     all.WhenInjecting<LevelAssetFramework::ILevelMetaDataExtractor>().UseObject(
         MakeRef<Client::LevelAssetDatabase::CustomMetaDataExtractor>());
     all.WhenInjecting<Client::Quarlow::IRetryLevel>().UseObject(retryLevel);
+    all.WhenInjecting<CrashSdk::CrashSdkInitializationData>().UseObject(MakeRef<CrashSdk::CrashSdkInitializationData>(
+        Constants::GAME_ID, Constants::CRASH_ATTACHMENTS_URL, Constants::HMAC_SIGNATURE_SECRET));
     all.WhenInjecting<Localization::StringFormattingOptions>().UseObject(
         MakeRef<Localization::StringFormattingOptions>());
     configuration.For<Client::ViewDependencyInjector>().WhenInjecting<DI::IDIInstanceLocator>().UseObject(

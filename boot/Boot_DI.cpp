@@ -1,13 +1,17 @@
 #include "boot/Boot_DI.h"
 
-#include "analytics/crash/CrashReporterSystemBuilder.h"
+#include "analytics/crash/CrashSdkSystemBuilder.h"
 #include "analytics/events/IAnalytics.h"
 #include "assets/localization/L.h"
 #include "boot/EntrySystems.h"
+#include "boot/HarmlessPreferences.h"
 #include "boot/TypesForDi.h"
 #include "boot/loading/BootScreen.h"
 #include "composition/DIContainer.h"
 #include "engine/Application.h"
+#include "engine/core/Log.h"
+#include "engine/crash/CrashReportingPlugin.h"
+#include "engine/crash/CrashSdk.h"
 #include "engine/input/Input.h"
 #include "engine/types/TypeDescription.h"
 #include "fibers/FiberHelper.h"
@@ -68,10 +72,14 @@ void Boot_DI::Destroyed()
 
 void Boot_DI::InitializeCrashReporter()
 {
-    CrashReporterSystemBuilder::PreBootBuild(
+    Engine::CrashSdk::SetAddress(Constants::CRASH_REPORTER_URL);
+    Engine::CrashReportingPlugin::SetHarmlessTexts(HarmlessPreferences);
+    const auto reporter = KorvaneModules::CrashSdk::CrashSdkSystemBuilder::PreBootBuild(
         {[] { return L::Get("The game crashed"); }, [] { return L::Get("The game crashed and will now close"); },
             [] { return L::Get("Ok"); }},
         Constants::GAME_ID.Value(), Constants::CRASH_REPORTER_APP_ID.Value());
+    if (QUARLOW_DEVELOPMENT)
+        Engine::Log::Plain("DidCrashInLastSession: {}", reporter->DidCrashInLastSession());
 }
 
 void Boot_DI::SetApplicationProperties()

@@ -1,5 +1,6 @@
 #include "boot/EntrySystems.h"
 
+#include "analytics/crash/CrashSdkSystemBuilder.h"
 #include "analytics/external/ExternalAnalyticsSystemBuilder.h"
 #include "assets/localization/LocalizationSystemBuilder.h"
 #include "content/ground/VisualLevelThemeSystem.h"
@@ -70,6 +71,7 @@ std::vector<Engine::TypeId> EntrySystems()
         typeid(KorvaneModules::HapticFeedback::HapticFeedbackSystem),
         typeid(KorvaneModules::DeviceHapticsPlugin::DeviceHapticsSystemComposer),
         typeid(Client::ViewControllers::ClientViewControllersSystem),
+        typeid(KorvaneModules::CrashSdk::CrashSdkSystemBuilder),
         typeid(Client::CanvasViewButtonBinderSystem),
         typeid(KorvaneModules::Localization::LocalizationSystemBuilder),
         typeid(Client::ClientHapticFeedbackSystem),

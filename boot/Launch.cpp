@@ -1,6 +1,6 @@
 #include "boot/Launch.h"
 
-#include "analytics/crash/CrashReporterSystemBuilder.h"
+#include "analytics/crash/CrashSdkSystemBuilder.h"
 #include "boot/ContentReport.h"
 #include "boot/GameTypes.h"
 #include "boot/GuestBoot.h"
@@ -33,7 +33,7 @@ constexpr const char* NoDisplay = QUARLOW_DEVELOPMENT
 
 constexpr int UnsavedExitCode = 74;
 
-int Run(const Switches& switches, void (*startFirstScene)())
+void Run(const Switches& switches, void (*startFirstScene)())
 {
     Engine::ApplicationSettings settings = switches.settings;
     if (settings.display == Engine::ApplicationSettings::Display::Window && !Engine::Window::HasDisplay())
@@ -72,7 +72,15 @@ int Run(const Switches& switches, void (*startFirstScene)())
         player->Run(application, settings.fast);
     else
         application.Run();
-    return CrashReporterSystemBuilder::HasCrashed() ? CrashReporterSystemBuilder::CrashExitCode : 0;
+}
+
+/// Once the application has gone: it may crash, or fail to save, with its last breath.
+int ExitCode()
+{
+    using KorvaneModules::CrashSdk::CrashSdkSystemBuilder;
+    if (CrashSdkSystemBuilder::HasCrashed())
+        return CrashSdkSystemBuilder::CrashExitCode;
+    return Engine::Preferences::HaveEndedUnsaved() ? UnsavedExitCode : 0;
 }
 
 } // namespace
@@ -92,8 +100,8 @@ try {
 #else
     const Switches switches;
 #endif
-    const int exitCode = Run(switches, startFirstScene);
-    return exitCode == 0 && Engine::Preferences::HaveEndedUnsaved() ? UnsavedExitCode : exitCode;
+    Run(switches, startFirstScene);
+    return ExitCode();
 } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     return 1;

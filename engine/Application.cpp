@@ -1,6 +1,7 @@
 #include "engine/Application.h"
 
 #include "engine/DeveloperView.h"
+#include "engine/EndHooks.h"
 #include "engine/FramePhases.h"
 #include "engine/StartHooks.h"
 #include "engine/animation/internal/Animations.h"
@@ -10,6 +11,7 @@
 #include "engine/core/MainThread.h"
 #include "engine/core/QuitSignals.h"
 #include "engine/core/Workers.h"
+#include "engine/crash/CrashSdk.h"
 #include "engine/device/DeviceFacts.h"
 #include "engine/device/Java.h"
 #include "engine/device/Screen.h"
@@ -120,9 +122,11 @@ Application::~Application()
     Workers::Shutdown();
     parts->scene.reset();
     Workers::Shutdown(); // What the last callbacks began.
+    EndHooks::Run();
     if (hasQuit)
         Preferences::Save(); // Again: what dies last may have set something.
     parts.reset();
+    CrashSdk::End(hasQuit);
     currentApplication = nullptr;
     WebRequest::Resume();
     ClockControl::Restart(nullptr);

@@ -8,6 +8,7 @@ packages=(
     libbullet-dev libsdl2-dev libgles-dev libfreetype-dev libharfbuzz-dev libcurl4-openssl-dev libssl-dev
     nlohmann-json3-dev
     libpng-dev libturbojpeg0-dev libsndfile1-dev libicu-dev libfmt-dev libgtest-dev libgmock-dev libbenchmark-dev
+    libdw-dev libelf-dev # names and lines in call stacks
     libcpp-httplib-dev libsqlite3-dev # the service to develop against
     libegl1 libgl1-mesa-dri # OpenGL ES, also without a graphics card
     fonts-quicksand fonts-dejavu-core fonts-motoya-l-maruberi # letters, and those that the first lacks

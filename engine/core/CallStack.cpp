@@ -1,12 +1,12 @@
 #include "engine/core/CallStack.h"
 
+#include "engine/core/Symbols.h"
+
 #include <algorithm>
 #include <cstdlib>
 #include <cxxabi.h>
 #include <dlfcn.h>
 #include <execinfo.h>
-#include <fmt/format.h>
-#include <memory>
 
 #if defined(__has_feature)
 #if __has_feature(address_sanitizer)
@@ -21,22 +21,6 @@
 namespace {
 
 thread_local Engine::CallStack lastThrow;
-
-std::string Describe(void* address)
-{
-    Dl_info info{};
-    if (!dladdr(address, &info))
-        return fmt::format("{}", address);
-    if (!info.dli_sname) { // Not exported: the place in its file is what tools for symbols take.
-        const std::string_view file = info.dli_fname ? info.dli_fname : "";
-        return fmt::format("{}+{:#x}", file.substr(file.rfind('/') + 1),
-            static_cast<char*>(address) - static_cast<char*>(info.dli_fbase));
-    }
-    int status = 0;
-    const std::unique_ptr<char, void (*)(void*)> name(
-        abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, &status), std::free);
-    return status == 0 ? name.get() : info.dli_sname;
-}
 
 } // namespace
 
@@ -83,8 +67,8 @@ std::string CallStack::Text() const
     if (count == 0)
         return "(no call stack)";
     std::string text;
-    for (size_t i = 0; i < count; ++i)
-        text += (i == 0 ? "" : "\n") + Describe(addresses[i]);
+    for (size_t i = 0; i < count; ++i) // A call lies just before where it returns to.
+        text += (i == 0 ? "" : "\n") + Symbols::Describe(reinterpret_cast<uintptr_t>(addresses[i]) - 1);
     return text;
 }
 

@@ -54,6 +54,8 @@ void Guard::WatchUncaught()
                     std::abort(); // Nothing is left that could be told of it.
                 }
             }
+        } else {
+            Log::Error("std::terminate was called without an exception\n{}", CallStack::Capture().Text());
         }
         std::abort();
     });

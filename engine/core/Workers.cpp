@@ -1,5 +1,6 @@
 #include "engine/core/Workers.h"
 
+#include "engine/core/FatalSignals.h"
 #include "engine/core/Guard.h"
 #include "engine/core/Mutex.h"
 
@@ -46,6 +47,7 @@ std::function<void()> WaitForWork(Pool& pool, const std::stop_token& stop)
 
 void Work(const std::stop_token& stop)
 {
+    FatalSignals::PrepareThread();
     Pool& pool = ThePool();
     while (std::function<void()> work = WaitForWork(pool, stop)) {
         work();
@@ -110,6 +112,7 @@ Ref<Task> Workers::RunLoop(std::function<void(std::stop_token)> work)
     Pool& pool = ThePool();
     const Lock lock(pool.mutex);
     pool.loops.emplace_back([task, work = std::move(work)](const std::stop_token& stop) {
+        FatalSignals::PrepareThread();
         task->Perform([&] { work(stop); });
         if (task->report && !task->errorWasSeen.exchange(true))
             Guard::Report(*task->report); // Nobody waits for a loop's end.

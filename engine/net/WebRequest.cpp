@@ -1,6 +1,7 @@
 #include "engine/net/WebRequest.h"
 
 #include "engine/core/Clock.h"
+#include "engine/core/FatalSignals.h"
 #include "engine/core/Mutex.h"
 #include "engine/net/WebAddress.h"
 #include "engine/net/internal/Transfer.h"
@@ -37,6 +38,7 @@ public:
         Running& one = running.emplace_back();
         one.transfer = transfer;
         one.thread = std::jthread([owned = transfer, &hasEnded = one.hasEnded]() mutable {
+            FatalSignals::PrepareThread();
             std::exchange(owned, nullptr)->Run(); // An answer that nobody wants is freed on this thread.
             hasEnded = true;
         });

@@ -19,6 +19,12 @@ std::string FullName(const ConsoleCommand& command)
     return command.commandContext + "." + command.commandName;
 }
 
+/// A name may begin with a heading, "[Native_Crash]", which nobody has to type.
+bool IsCalled(const ConsoleCommand& command, const std::string& name)
+{
+    return command.commandName == name || FullName(command) == name || command.commandName.ends_with("]" + name);
+}
+
 void JoinSurplusWords(const Parameters& parameters, std::vector<std::string>& words)
 {
     if (parameters.empty() || words.size() <= parameters.size()
@@ -94,7 +100,7 @@ const ConsoleCommand& TextConsole::Find(const std::string& name) const
 {
     const ConsoleCommand* found = nullptr;
     for (const ConsoleCommand& command : commands) {
-        if (command.commandName != name && FullName(command) != name)
+        if (!IsCalled(command, name))
             continue;
         if (found)
             throw std::invalid_argument(fmt::format("{} may be {} or {}", name, FullName(*found), FullName(command)));

@@ -25,6 +25,8 @@ std::string BuildConstant::Value() const
     if (settingsName.empty())
         return std::string(value);
     static const JsonTable settings = ReadSettings();
+    if (isOptional && !settings.Contains(settingsName))
+        return "";
     const std::string* const text = settings[settingsName].As<std::string>();
     if (!text) {
         throw std::runtime_error(

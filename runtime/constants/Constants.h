@@ -22,11 +22,15 @@ public:
     static constexpr BuildConstant GLOBAL_SFX_AUDIO = BuildConstant::Fixed("0.5");
     static constexpr BuildConstant GAME_ID = BuildConstant::Fixed("quar-low");
     static constexpr BuildConstant CRASH_ATTACHMENTS_URL = BuildConstant::FromSettings("CRASH_ATTACHMENTS_URL");
+    /// Where uploaded attachments can be read; ends in "/".
+    static constexpr BuildConstant CRASH_FILES_URL = BuildConstant::FromSettings("CRASH_FILES_URL");
     static constexpr BuildConstant HMAC_SIGNATURE_SECRET = BuildConstant::FromSettings("HMAC_SIGNATURE_SECRET");
     static constexpr BuildConstant ATTRIBUTION_DEV_KEY = BuildConstant::FromSettings("ATTRIBUTION_DEV_KEY");
     static constexpr BuildConstant ATTRIBUTION_APP_ID = BuildConstant::FromSettings("ATTRIBUTION_APP_ID");
     static constexpr BuildConstant APP_ID = BuildConstant::Fixed("quarlow");
     static constexpr BuildConstant CRASH_REPORTER_APP_ID = BuildConstant::FromSettings("CRASH_REPORTER_APP_ID");
+    /// Without it no crash report is sent.
+    static constexpr BuildConstant CRASH_REPORTER_URL = BuildConstant::OptionalSetting("CRASH_REPORTER_URL");
     /// Empty: only whoever uploads the symbols of a build needs it, and players must not get it.
     static constexpr BuildConstant CRASH_REPORTER_SYMBOL_UPLOAD_TOKEN = BuildConstant::Fixed("");
     static constexpr BuildConstant GAME_URL_SCHEME = BuildConstant::Fixed("korvanequarlowtemplate");

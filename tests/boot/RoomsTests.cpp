@@ -40,8 +40,8 @@ std::vector<Include> AllIncludes()
 
 TEST(Rooms, KeepTheirOwnBusinessToThemselvesAndTheLibrariesBehindTheEngineLayer)
 {
-    const std::vector<std::string> libraries = {
-        "SDL", "GLES", "bt", "Bullet", "LinearMath", "ft2build", "curl/", "openssl/", "nlohmann/", "unicode/"};
+    const std::vector<std::string> libraries = {"SDL", "GLES", "bt", "Bullet", "LinearMath", "ft2build", "curl/",
+        "openssl/", "nlohmann/", "unicode/", "elfutils/"};
     const std::vector<Include> includes = AllIncludes();
     ASSERT_FALSE(includes.empty());
     for (const auto& [source, room, header, isOurs] : includes) {

@@ -1,3 +1,4 @@
+#include "analytics/crash/CrashSdkInitializationData.h"
 #include "analytics/crash/PlatformAlertViewText.h"
 #include "assets/loading/ISystemContentLoader.h"
 #include "assets/localization/StringFormattingOptions.h"
@@ -64,7 +65,7 @@ const std::vector<std::string> AllEntrySystems = {
     "KorvaneModules.HapticFeedback.HapticFeedbackSystem",
     "KorvaneModules.DeviceHapticsPlugin.DeviceHapticsSystemComposer",
     "Client.ViewControllers.ClientViewControllersSystem",
-    "CrashReporterSystemBuilder",
+    "KorvaneModules.CrashSdk.CrashSdkSystemBuilder",
     "KorvaneModules.ShopCatalog.ShopCatalogSystemBuilder",
     "Client.CanvasViewButtonBinderSystem",
     "KorvaneModules.IAPPurchasing.IAPPurchasingSystemBuilder",
@@ -112,6 +113,7 @@ const std::vector<TypeId> BoundForAll = {
     typeid(Purchasing::IStorePurchaseResolver),
     typeid(LevelSessionRunner::ILevelContextExtractor),
     typeid(CrashReporting::PlatformAlertViewText),
+    typeid(CrashSdk::CrashSdkInitializationData),
     typeid(ICameraFade),
     typeid(PersistentObjectPooling::IPersistentPoolsSessionInitializer),
     typeid(LevelAssetFramework::ILevelMetaDataExtractor),
@@ -130,7 +132,6 @@ const std::vector<std::string> MissingBindings = {
     "KorvaneModules.InAppPurchase.IMobileMeasurementPartnerId",
     "KorvaneModules.KorvaneAnalyticsConfiguration.KorvaneAnalyticsConfigurationSystemComposer",
     "KorvaneModules.Analytics.KorvaneAnalyticsData",
-    "CrashReporterInitializationData",
 };
 
 /// What is bound needs no registration, so only the headers tell whether there is such a class.

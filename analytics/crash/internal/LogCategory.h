@@ -15,3 +15,17 @@ public:
 };
 
 } // namespace KorvaneModules::CrashReporting
+
+namespace KorvaneModules::CrashSdk {
+
+class LogCategory final : public KorvaneLogging::ILogCategory {
+public:
+    static const LogCategory& Instance()
+    {
+        static const LogCategory instance;
+        return instance;
+    }
+    std::string_view CategoryName() const override { return "CrashSdk"; }
+};
+
+} // namespace KorvaneModules::CrashSdk

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "analytics/crash/PlatformAlertViewText.h"
+#include "analytics/crash/internal/ApplicationQuitter.h"
+#include "analytics/crash/internal/CrashProofFiber.h"
 #include "foundation/EngineNames.h"
 
 namespace KorvaneModules::CrashReporting {
@@ -9,17 +10,27 @@ class ScriptExceptionObserver;
 
 namespace KorvaneModules::CrashSdk {
 
-/// Ends the game in order after an exception: stops its time, tells the player, and quits when the dialog is closed.
+class ICrashSdk;
+namespace CrashAttachments {
+class CrashAttachmentsService;
+}
+
+/// Ends the game in order after an exception: stops its time, sends the attachment, tells the player, and quits when
+/// the dialog is closed.
 class UnhandledExceptionController {
 public:
-    UnhandledExceptionController(
-        CrashReporting::ScriptExceptionObserver& observer, CrashReporting::PlatformAlertViewText alertText);
+    UnhandledExceptionController(CrashReporting::ScriptExceptionObserver& observer, ApplicationQuitter quitter,
+        Ref<CrashAttachments::CrashAttachmentsService> crashAttachments, Ref<ICrashSdk> crashSdk);
     UnhandledExceptionController(const UnhandledExceptionController&) = delete;
 
 private:
     void HandleScriptException();
+    Fibers::Routine Quit();
 
-    CrashReporting::PlatformAlertViewText alertText;
+    const ApplicationQuitter quitter;
+    const Ref<CrashAttachments::CrashAttachmentsService> crashAttachments;
+    const Ref<ICrashSdk> crashSdk;
+    CrashProofFiber quitFiber;
     Subscription scriptException;
 };
 

@@ -1,6 +1,7 @@
 #include "engine/audio/internal/AudioDevice.h"
 
 #include "engine/audio/internal/Mixer.h"
+#include "engine/core/FatalSignals.h"
 #include "engine/core/Log.h"
 
 #include <SDL.h>
@@ -27,6 +28,7 @@ void SilenceSoundLibrary()
 
 void Feed(void* mixer, Uint8* bytes, int count)
 {
+    FatalSignals::PrepareThread();
     static_cast<Mixer*>(mixer)->Mix({reinterpret_cast<float*>(bytes), static_cast<size_t>(count) / sizeof(float)});
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/MainThread.h"
+#include "engine/crash/CrashReportingPlugin.h"
 #include "engine/device/DeviceFacts.h"
 #include "engine/device/Java.h"
 #include "engine/device/Screen.h"
@@ -266,6 +267,8 @@ void StandInPhone::AddClasses()
                                       return arguments[0].To<std::string>() == plugin->ClassName() ? plugin : nullptr;
                                   }}});
                  }}}));
+
+    CrashReportingPlugin::AddClass();
 
     for (const char* const name :
         {"android.util.DisplayMetrics", "android.graphics.Point", "android.app.ActivityManager$MemoryInfo"})

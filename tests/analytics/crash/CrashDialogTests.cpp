@@ -1,4 +1,4 @@
-#include "analytics/crash/CrashReporterSystemBuilder.h"
+#include "analytics/crash/CrashSdkSystemBuilder.h"
 #include "engine/core/Guard.h"
 #include "engine/device/Alert.h"
 #include "engine/scene/Scene.h"
@@ -15,6 +15,7 @@ using namespace Engine;
 using Fibers::Fiber;
 using Fibers::Routine;
 using KorvaneModules::CrashReporting::PlatformAlertViewText;
+using KorvaneModules::CrashSdk::CrashSdkSystemBuilder;
 
 namespace {
 
@@ -40,7 +41,7 @@ struct CrashDialog : testing::Test {
     }
     void Start()
     {
-        CrashReporterSystemBuilder::PreBootBuild(
+        CrashSdkSystemBuilder::PreBootBuild(
             {[] { return "Crashed"; }, [this] { return description(); }, [] { return "Ok"; }}, "game", "app");
     }
     void Crash()
@@ -81,7 +82,7 @@ TEST_F(CrashDialog, AnErrorFromAnywhereIsShownAndClosesTheGameWhenThePlayerHasRe
     };
     for (const auto& [name, cause] : causes) {
         SCOPED_TRACE(name);
-        EXPECT_FALSE(CrashReporterSystemBuilder::HasCrashed());
+        EXPECT_FALSE(CrashSdkSystemBuilder::HasCrashed());
         cause();
         host.Run(1.0f);
 
@@ -90,7 +91,7 @@ TEST_F(CrashDialog, AnErrorFromAnywhereIsShownAndClosesTheGameWhenThePlayerHasRe
         EXPECT_EQ(dialog->Title(), "Crashed");
         EXPECT_EQ(dialog->Message(), "It will close");
         EXPECT_EQ(dialog->Buttons(), std::vector<std::string>{"Ok"});
-        EXPECT_TRUE(CrashReporterSystemBuilder::HasCrashed());
+        EXPECT_TRUE(CrashSdkSystemBuilder::HasCrashed());
         EXPECT_FALSE(HasEnded());
 
         host.Press(Key::Enter);
@@ -109,7 +110,7 @@ TEST_F(CrashDialog, ErrorsAndWarningsInTheLogAreNoCrash)
     Log::Warning("odd");
     host.Step();
     EXPECT_FALSE(Alert::Front());
-    EXPECT_FALSE(CrashReporterSystemBuilder::HasCrashed());
+    EXPECT_FALSE(CrashSdkSystemBuilder::HasCrashed());
 }
 
 TEST_F(CrashDialog, ComesOnceAndClosesTheGameEvenIfAFiberFailsInEveryFrame)
@@ -152,7 +153,7 @@ TEST_F(CrashDialog, DoesNotHoldUpARunThatNobodyWatches)
     Alert::SetUnattended();
     Crash();
     EXPECT_TRUE(HasEnded());
-    EXPECT_TRUE(CrashReporterSystemBuilder::HasCrashed());
+    EXPECT_TRUE(CrashSdkSystemBuilder::HasCrashed());
 }
 
 TEST(CrashedGame, ShowsItsOwnTextsAndKeepsWhatThePlayerOwned)
@@ -175,7 +176,7 @@ TEST(CrashedGame, ShowsItsOwnTextsAndKeepsWhatThePlayerOwned)
     game.host.Step();
     EXPECT_TRUE(Application::Current().HasEnded());
     game.KillAndStartAgain();
-    EXPECT_FALSE(CrashReporterSystemBuilder::HasCrashed());
+    EXPECT_FALSE(CrashSdkSystemBuilder::HasCrashed());
     EXPECT_EQ(game.Lives(), 3);
     EXPECT_EQ(game.Coins(), 500);
 }
