@@ -1,5 +1,7 @@
 #include "engine/core/internal/SymbolFile.h"
 
+#include "engine/text/Text.h"
+
 #include <algorithm>
 #include <cstdlib>
 #include <cxxabi.h>
@@ -54,7 +56,18 @@ std::string ReadableName(const char* symbol)
     int status = 0;
     const std::unique_ptr<char, void (*)(void*)> name(
         abi::__cxa_demangle(symbol, nullptr, nullptr, &status), std::free);
-    return status == 0 && std::string_view(symbol).starts_with("_Z") ? name.get() : symbol;
+    if (status != 0 || !std::string_view(symbol).starts_with("_Z"))
+        return symbol;
+    return Text::Replace(
+        name.get(), "std::__cxx11::basic_string<char, std::char_traits<char>, std::allocator<char> >", "std::string");
+}
+
+/// Without the arguments of a template, among which a lambda is the whole path of its source.
+std::string NameOfInlined(Dwarf_Die& call)
+{
+    const char* const found = dwarf_diename(&call);
+    const std::string name = found ? found : "?";
+    return name.starts_with("operator<") ? name : name.substr(0, name.find('<'));
 }
 
 /// Outermost first.
@@ -176,7 +189,7 @@ std::vector<SymbolFile::Call> SymbolFile::CallsAt(uint64_t address) const
         CollectInlinedCalls(source, address, inlined);
         for (; !inlined.empty(); inlined.pop_back()) {
             if (!line.IsOfInstalledLibrary())
-                calls.push_back({ReadableName(dwarf_diename(&inlined.back())), line.Text()});
+                calls.push_back({NameOfInlined(inlined.back()), line.Text()});
             line = LineOfCall(source, inlined.back());
         }
     }

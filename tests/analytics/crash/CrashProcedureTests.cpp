@@ -84,8 +84,9 @@ struct CrashProcedure : Test {
     TestHost host;
     const Engine::Ref<RecordingSdk> sdk = MakeRef<RecordingSdk>();
     const Engine::Ref<CrashAttachmentDataProviderRegistry> registry = MakeRef<CrashAttachmentDataProviderRegistry>();
-    const Engine::Ref<CrashAttachmentsService> service = MakeRef<CrashAttachmentsService>(CrashAttachmentsGenerator(registry),
-        MakeRef<ReadOnlyStorage>(), CrashAttachmentUrlFactory("https://files.invalid/", "quar-low"), sdk);
+    const Engine::Ref<CrashAttachmentsService> service =
+        MakeRef<CrashAttachmentsService>(CrashAttachmentsGenerator(registry), MakeRef<ReadOnlyStorage>(),
+            CrashAttachmentUrlFactory("https://files.invalid/", "quar-low"), sdk);
     ScriptExceptionObserver observer;
     UnhandledExceptionController controller{observer, ApplicationQuitter({Text, Text, Text}), service, sdk};
 };

@@ -39,6 +39,7 @@ TEST(CallStack, NamesThePlaceOfAThrowInTheRooms)
         FAIL();
     } catch (const Engine::FileError&) {
         const std::string text = Engine::Guard::Describe(std::current_exception()).stack.Text();
-        EXPECT_THAT(text.substr(0, text.find('\n')), HasSubstr("(Files.cpp:"));
+        EXPECT_THAT(text.substr(0, text.find('\n')), HasSubstr("(Files.cpp"));
+        EXPECT_THAT(text, ContainsRegex("Files::ReadText[^\n]*\\(Files.cpp:[0-9]+\\)"));
     }
 }
