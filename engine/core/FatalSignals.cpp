@@ -83,12 +83,28 @@ uintptr_t PlaceOfFault(const ucontext_t& context)
 #endif
 }
 
-void WriteRecord(int file, int signal, uintptr_t place)
+/// Good only before the first instruction of the function that was called.
+uintptr_t ReturnAddress(const ucontext_t& context)
 {
+#if defined(__aarch64__)
+    return context.uc_mcontext.regs[30];
+#else
+    return *reinterpret_cast<const uintptr_t*>(context.uc_mcontext.gregs[REG_RSP]);
+#endif
+}
+
+void WriteRecord(int file, const siginfo_t& info, const ucontext_t& context)
+{
+    const int signal = info.si_signo;
+    const uintptr_t place = PlaceOfFault(context);
     WriteNumberLine(file, FatalSignals::SignalMark, static_cast<uintptr_t>(signal), 10);
     WriteNumberLine(file, FatalSignals::AddressMark, place, 16);
     if (const std::string* const lines = preparedLines)
         WriteAll(file, *lines);
+
+    // A call that led to no code at all: the stack can't be walked from there, but the caller is known.
+    if (signal == SIGSEGV && reinterpret_cast<uintptr_t>(info.si_addr) == place)
+        return WriteNumberLine(file, FatalSignals::AddressMark, ReturnAddress(context), 16);
 
     // Last, since walking a broken stack may be the end of us. The handler's own calls lie above the place.
     std::array<void*, 64> calls;
@@ -112,7 +128,7 @@ void OnFatalSignal(int signal, siginfo_t* info, void* context)
     WriteAll(STDERR_FILENO, "error: The game crashed: ");
     WriteAll(STDERR_FILENO, FatalSignals::NameOf(signal));
     WriteAll(STDERR_FILENO, "\n");
-    WriteRecord(recordFile, signal, PlaceOfFault(*static_cast<const ucontext_t*>(context)));
+    WriteRecord(recordFile, *info, *static_cast<const ucontext_t*>(context));
 
     GiveSignalsBack();
     // A fault happens again by itself when the handler returns, and a sanitizer sees it as it was.

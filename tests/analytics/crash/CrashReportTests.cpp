@@ -223,7 +223,7 @@ TEST_F(CrashReports, WithoutItsFolderOrOnAFullDiskTheAttachmentIsSentWithoutBein
         if (!isDiskFull)
             Files::WriteText(Folder(), "in the way");
         game.Start();
-        game.host.AllowErrors("can't be");
+        game.host.AllowErrors("Progress isn't saved");
         Files::SimulateFullDisk(isDiskFull);
         Crash();
         game.host.Run(0.2f);

@@ -76,6 +76,13 @@ struct FatalSignalDeathTest : Test {
     *nothing = 1;
 }
 
+[[gnu::noinline, clang::no_sanitize("function")]] int CallNothing()
+{
+    int (*volatile const nothing)() = nullptr;
+    const volatile int result = nothing(); // or the call would be a jump
+    return result;
+}
+
 [[gnu::noinline]] void GiveUp()
 {
     std::terminate();
@@ -104,6 +111,7 @@ TEST_F(FatalSignalDeathTest, EndsTheProcessAndIsReportedOnceAtTheNextStart)
         {"DigForEver", SIGSEGV, "SIGSEGV", [] { DigForEver(0); }},
         {"DigForEver", SIGSEGV, "SIGSEGV", [] { OnAWorker([] { DigForEver(0); }); }},
         {"TouchNothing", SIGSEGV, "SIGSEGV", [] { OnAWorker(TouchNothing); }},
+        {"CallNothing", SIGSEGV, "SIGSEGV", [] { CallNothing(); }},
         {"GiveUp", SIGABRT, "SIGABRT", GiveUp},
     };
     const TestService service;
