@@ -22,6 +22,9 @@
 #include "presentation/screens/ViewControllerPresenter.h"
 #include "runtime/constants/Constants.h"
 #include "runtime/constants/ConstantsProvider.h"
+#include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
+#include "services/accounts/IAccount.h"
+#include "services/accounts/IExternalAccountRepository.h"
 
 #include <cstdio>
 #include <fmt/format.h>
@@ -108,6 +111,18 @@ void Boot_DI::ResolveObjects(IDIResolver& resolver)
             resolver.Resolve<KorvaneModules::Analytics::Interfaces::IAnalytics>()->EventLogged().Subscribe(Print);
     for (const Engine::TypeId system : EntrySystems())
         resolver.Resolve(system);
+    if (QUARLOW_DEVELOPMENT)
+        AddDevelopmentLogin(resolver);
+}
+
+void Boot_DI::AddDevelopmentLogin(IDIResolver& resolver)
+{
+    using namespace KorvaneModules;
+    const auto registry = resolver.Resolve<ExternalAccountsSynchronization::IExternalAccountRegistry>();
+    const auto account = resolver.Resolve<AccountModule::IAccount>();
+    const auto lifeCycle = resolver.Resolve<ApplicationLifeCycle::IApplicationLifeCycleEvents>();
+    if (registry && account && lifeCycle) // Or the batch has an error, which it names at its end.
+        developmentLogin.emplace(*registry, account, *lifeCycle);
 }
 
 void Boot_DI::AddConstantsProvider(IDIResolver& resolver)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "boot/BootBaseForDI.h"
+#include "boot/DevelopmentLogin.h"
 #include "boot/loading/ILoadingProgressTracker.h"
 #include "boot/loading/SystemsLoaderRegistry.h"
 #include "engine/physics/Physics.h"
@@ -46,10 +47,12 @@ protected:
 
 private:
     static void AddConstantsProvider(IDIResolver& resolver);
+    void AddDevelopmentLogin(IDIResolver& resolver);
     Fibers::Routine LoadWithProgress(
         DIContainer* diContainer, Engine::Ref<Code::LoadingProgress::LoadingProgressTrackers> progressTrackers);
 
     const Engine::Ref<Client::Quarlow::IRetryLevel> retryLevel; // bound, so the locator doesn't know it
     Engine::Ref<ScreenManagement::IScreen> mainScreen; // runs the sessions, also while it isn't current
+    std::optional<DevelopmentLogin> developmentLogin;
     Engine::Subscription eventLogged;
 };

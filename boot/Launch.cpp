@@ -2,6 +2,7 @@
 
 #include "analytics/crash/CrashSdkSystemBuilder.h"
 #include "boot/ContentReport.h"
+#include "boot/DevelopmentLogin.h"
 #include "boot/GameTypes.h"
 #include "boot/GuestBoot.h"
 #include "boot/OutsideWorld.h"
@@ -57,6 +58,7 @@ void Run(const Switches& switches, void (*startFirstScene)())
     Engine::ShiftedTime time(settings.time ? *settings.time : Engine::MachineTime(), switches.clockShift);
     settings.time = &time;
     Boot_DI::SetPrintsEvents(switches.printsEvents);
+    DevelopmentLogin::SetWanted(switches.login);
     Engine::Application application(settings);
     Engine::DesktopLocale::HandToDevice();
     outside.emplace(switches.service);

@@ -25,6 +25,8 @@ const std::string_view Switches::Help = R"(./play [SWITCH]...
   --script FILE           plays what the file says, always the same; engine/testing/ScriptPlayer.h tells how
   --service URL|none      talks to that service, or to nobody, instead of starting its own; "settings": to those that
                           the build's settings name
+  --login NAME            signs in as NAME, whose progress follows them to every home on the same service
+  --logout                logs out whoever is signed in
   --check                 reads all content, names every fault in it and ends
 )";
 
@@ -115,6 +117,10 @@ Switches Switches::Read(std::span<const char* const> arguments)
             switches.service = value("an address or \"none\"");
             if (!NamesService(switches.service))
                 Misused(name, "an address of https, one of http on this machine, or \"none\"", switches.service);
+        } else if (name == "--login") {
+            switches.login = value("a name");
+        } else if (name == "--logout") {
+            switches.login = "";
         } else if (name == "--seed") {
             const std::string_view text = value("a number");
             settings.seed = Parse<int32_t>(text);

@@ -2,6 +2,7 @@
 
 #include "engine/Application.h"
 
+#include <optional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -24,6 +25,8 @@ struct Switches {
     std::string script;
     /// Who stands in for the outside: an address, "own", "none", or "settings" for nobody in between.
     std::string service = QUARLOW_DEVELOPMENT ? "none" : "settings";
+    /// Who is signed in once the boot has completed. Empty: nobody; none: whoever was.
+    std::optional<std::string> login;
     /// Seconds that UTC is ahead by.
     int32_t clockShift = 0;
     bool printsEvents = false;

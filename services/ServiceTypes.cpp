@@ -1,6 +1,7 @@
 #include "services/ServiceTypes.h"
 
 #include "engine/types/Types.h"
+#include "services/accounts/AccountTypes.h"
 #include "services/cloud/CloudTypes.h"
 #include "services/misc/MiscTypes.h"
 #include "services/settings/UserSettingsTypes.h"
@@ -13,6 +14,7 @@ void RegisterServiceTypes()
 {
     RegisterCloudTypes(Types::AddModule("com.vudaradidave.cloud"));
     RegisterSyncTypes(Types::AddModule("com.vudaradidave.cloud-synchronization"));
+    RegisterAccountTypes(Types::AddModule("com.vudaradidave.accounts"));
     RegisterMiscTypes(Types::AddModule("com.vudaradidave.web-utilities"));
     KorvaneModules::UserSettings::RegisterUserSettingsTypes(Types::AddModule("com.vudaradidave.user-settings"));
     KorvaneModules::TimeTracking::RegisterTimerTypes(Types::AddModule("com.vudaradidave.time-tracking"));

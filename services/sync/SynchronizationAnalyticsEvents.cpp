@@ -41,3 +41,18 @@ void CreateOrUpdateResponseEvent::Describe(TypeDescription<CreateOrUpdateRespons
 }
 
 } // namespace KorvaneModules::DeviceSynchronization
+
+namespace KorvaneModules::UserSynchronization {
+
+void ExternalUserDeregisteredDueToUnsupportedEvent::Describe(
+    TypeDescription<ExternalUserDeregisteredDueToUnsupportedEvent>& type)
+{
+    EventSchema(type)
+        .Named("externalUserDeregisteredDueToUnsupported")
+        .Description("Logged when the user was logged out due to updating the app to a version where this account type "
+                     "was no longer supported.")
+        .Parameter<&ExternalUserDeregisteredDueToUnsupportedEvent::AccountType>("AccountType")
+        .Parameter<&ExternalUserDeregisteredDueToUnsupportedEvent::ExternalId>("ExternalId");
+}
+
+} // namespace KorvaneModules::UserSynchronization

@@ -36,3 +36,14 @@ struct CreateOrUpdateResponseEvent {
 };
 
 } // namespace KorvaneModules::DeviceSynchronization
+
+namespace KorvaneModules::UserSynchronization {
+
+struct ExternalUserDeregisteredDueToUnsupportedEvent {
+    ::KorvaneAnalytics::RequiredParam<std::string> AccountType;
+    ::KorvaneAnalytics::RequiredParam<std::string> ExternalId;
+
+    static void Describe(TypeDescription<ExternalUserDeregisteredDueToUnsupportedEvent>& type);
+};
+
+} // namespace KorvaneModules::UserSynchronization

@@ -9,7 +9,7 @@ using Engine::ApplicationSettings;
 TEST(Switches, SayHowTheGameRuns)
 {
     const std::vector<const char*> arguments = {"--offscreen", "--size", "1080x2336", "--home", "/tmp/home", "--seed",
-        "-7", "--quality", "picture", "--fast", "--notch", "60", "--clock", "-86400", "--events"};
+        "-7", "--quality", "picture", "--fast", "--notch", "60", "--clock", "-86400", "--events", "--login", "ann"};
     const Switches switches = Switches::Read(arguments);
 
     EXPECT_EQ(switches.settings.display, ApplicationSettings::Display::Offscreen);
@@ -22,6 +22,7 @@ TEST(Switches, SayHowTheGameRuns)
     EXPECT_EQ(switches.settings.notch, 60);
     EXPECT_EQ(switches.clockShift, -86400);
     EXPECT_TRUE(switches.printsEvents);
+    EXPECT_EQ(switches.login, "ann");
 }
 
 TEST(Switches, GiveAScriptSeed1UnlessOneIsGiven)

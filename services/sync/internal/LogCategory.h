@@ -15,3 +15,12 @@ public:
 };
 
 } // namespace KorvaneModules::CloudSynchronization
+
+namespace KorvaneModules::UserSynchronization {
+
+class LogCategory final : public KorvaneLogging::ILogCategory {
+public:
+    std::string_view CategoryName() const override { return "UserSynchronization"; }
+};
+
+} // namespace KorvaneModules::UserSynchronization

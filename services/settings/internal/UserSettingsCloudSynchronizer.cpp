@@ -1,0 +1,121 @@
+#include "services/settings/internal/UserSettingsCloudSynchronizer.h"
+
+#include "services/settings/internal/LogCategory.h"
+
+namespace KorvaneModules::UserSettings {
+
+using Fibers::EnumeratorResult;
+using Fibers::NextFrame;
+using Fibers::Routine;
+using KorvaneCloud::Api::UserSettingsDTO;
+
+Routine UserSettingsCloudSynchronizer::Synchronize(Ref<EnumeratorResult<bool>> result)
+{
+    if (*syncInProgress) {
+        while (*syncInProgress)
+            co_yield NextFrame;
+        co_return;
+    }
+    *syncInProgress = true;
+    co_yield Fibers::Fiber::OnExit([isUnderWay = syncInProgress] { *isUnderWay = false; });
+
+    result->value = false;
+    if (parts.compatibility->IsBlocked()) {
+        KorvaneLogging::Log::Warning(LogCategory(), [] { return "Syncing is blocked"; });
+        co_return;
+    }
+    co_yield NextFrame;
+    if (parts.patchRequestRunner->ShouldPatch())
+        co_yield Patch(result);
+    else if (parts.getRequestRunner->ShouldPerformFirstTimeDownload())
+        co_yield DownloadFirstTime(result);
+    else if (parts.getRequestRunner->ShouldPerformDownloadForThisSession())
+        co_yield DownloadForThisSession(result);
+    if (result->value)
+        settingsSynced.Raise();
+}
+
+Routine UserSettingsCloudSynchronizer::Patch(Ref<EnumeratorResult<bool>> result)
+{
+    const auto patched = MakeRef<EnumeratorResult<PatchCloudDataResult>>();
+    const PatchCloudDataResult& answer = patched->value;
+    co_yield parts.patchRequestRunner->PatchCloudData(patched);
+    if (answer.PatchCloudDataState == PatchCloudDataState::NotLatestVersion && !HasLostCopy()) {
+        Tell("Local data too old. Merging new data and retrying patch.");
+        parts.dataMerger->MergeLocalWithData(answer.Document());
+        co_yield parts.patchRequestRunner->PatchCloudData(patched);
+    }
+    if (HasLostCopy())
+        co_return;
+
+    if (answer.PatchCloudDataState == PatchCloudDataState::Success) {
+        parts.cloudDataCache->Set(answer.Document());
+        parts.userStore->SetAttachedUserId(answer.Document()->UserId);
+        result->value = true;
+    }
+    parts.compatibility->UpdateState(answer);
+}
+
+Routine UserSettingsCloudSynchronizer::DownloadFirstTime(Ref<EnumeratorResult<bool>> result)
+{
+    Tell("No cached cloud data, downloading first time data...");
+    const auto downloaded = MakeRef<EnumeratorResult<GetCloudDataResult>>();
+    co_yield parts.getRequestRunner->GetCloudData(downloaded);
+
+    if (downloaded->value.DownloadState == CloudDataDownloadState::Success) {
+        const Ref<const UserSettingsDTO> document = downloaded->value.Document();
+        const std::optional<std::string> owner = parts.userStore->GetAttachedUserId();
+        if (!owner || owner == document->UserId)
+            Merge(document);
+        else
+            co_yield parts.userSettingsSelector->HandleSwitchingUser(
+                document, MakeRef<EnumeratorResult<LoginPickResult>>());
+        result->value = true;
+    } else if (downloaded->value.DownloadState == CloudDataDownloadState::NoDataInCloud) {
+        Tell("Data for this user does not yet exist in the cloud, creating data in cloud");
+        const auto created = MakeRef<EnumeratorResult<std::optional<CreateCloudDataResult>>>();
+        co_yield parts.createRequestRunner->CreateCloudData(created);
+        if (created->value)
+            parts.userStore->SetAttachedUserId(created->value->Document()->UserId);
+    }
+    parts.compatibility->UpdateState(downloaded->value);
+}
+
+Routine UserSettingsCloudSynchronizer::DownloadForThisSession(Ref<EnumeratorResult<bool>> result)
+{
+    Tell("Downloading cloud data for this session...");
+    const auto downloaded = MakeRef<EnumeratorResult<GetCloudDataResult>>();
+    co_yield parts.getRequestRunner->GetCloudData(downloaded);
+    if (downloaded->value.DownloadState != CloudDataDownloadState::Success || HasLostCopy())
+        co_return;
+    Merge(downloaded->value.Document());
+    result->value = true;
+}
+
+void UserSettingsCloudSynchronizer::Merge(const Ref<const UserSettingsDTO>& document) const
+{
+    parts.dataMerger->MergeLocalWithData(document);
+    parts.userStore->SetAttachedUserId(document->UserId);
+}
+
+UserSettingsSynchronizer::UserSettingsSynchronizer(Ref<IUserSettingsCloudSynchronizer> synchronizer)
+    : synchronizer(std::move(synchronizer))
+{
+}
+
+CloudSynchronization::AuthenticationMode UserSettingsSynchronizer::GetAuthenticationMode() const
+{
+    return CloudSynchronization::AuthenticationMode::User;
+}
+
+CloudSynchronization::SynchronizationFrequency UserSettingsSynchronizer::GetSynchronizationFrequency() const
+{
+    return CloudSynchronization::SynchronizationFrequency::Resume;
+}
+
+Routine UserSettingsSynchronizer::Synchronize(Ref<EnumeratorResult<Engine::AnyRef>>)
+{
+    return synchronizer->Synchronize(MakeRef<EnumeratorResult<bool>>());
+}
+
+} // namespace KorvaneModules::UserSettings

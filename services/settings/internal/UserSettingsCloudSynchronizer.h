@@ -1,0 +1,59 @@
+#pragma once
+
+#include "services/settings/IUserSettingsCloudSynchronizer.h"
+#include "services/settings/internal/CompatibilityHandler.h"
+#include "services/settings/internal/RequestRunners.h"
+#include "services/settings/internal/UserSettingsSelector.h"
+#include "services/sync/ICloudSynchronizable.h"
+
+namespace KorvaneModules::UserSettings {
+
+/// A synchronisation does one thing: it sends the local changes, or downloads the document for the first time, or once
+/// more in a new session. Who asks while one is under way waits for its end, and gets false.
+/// The store owns it; so it is made first, and learns of the store afterwards.
+class UserSettingsCloudSynchronizer final : public IUserSettingsCloudSynchronizer {
+public:
+    struct Dependencies {
+        Ref<PatchRequestRunner> patchRequestRunner;
+        Ref<CreateRequestRunner> createRequestRunner;
+        Ref<GetRequestRunner> getRequestRunner;
+        IDataMerger* dataMerger = nullptr;
+        Ref<UserStore> userStore;
+        Ref<UserSettingsSelector> userSettingsSelector;
+        ICloudDataCache* cloudDataCache = nullptr;
+        Ref<CompatibilityHandler> compatibility;
+    };
+
+    void InjectDependencies(Dependencies dependencies) { parts = std::move(dependencies); }
+
+    Event<>& SettingsSynced() override { return settingsSynced; }
+    Fibers::Routine Synchronize(Ref<Fibers::EnumeratorResult<bool>> result) override;
+
+private:
+    Fibers::Routine Patch(Ref<Fibers::EnumeratorResult<bool>> result);
+    Fibers::Routine DownloadFirstTime(Ref<Fibers::EnumeratorResult<bool>> result);
+    Fibers::Routine DownloadForThisSession(Ref<Fibers::EnumeratorResult<bool>> result);
+    void Merge(const Ref<const KorvaneCloud::Api::UserSettingsDTO>& document) const;
+    /// Another user has logged in since the request was sent: its answer isn't theirs, and must not become their copy.
+    bool HasLostCopy() const { return !parts.cloudDataCache->HasCachedData(); }
+
+    Dependencies parts;
+    const Ref<bool> syncInProgress = MakeRef<bool>(false); // shared with the routine, which may be ended after us
+    Event<> settingsSynced;
+};
+
+/// The same as the last part of the pass. It applies what it gets by itself, and leaves nothing to deliver.
+class UserSettingsSynchronizer final : public CloudSynchronization::ICloudSynchronizable {
+public:
+    explicit UserSettingsSynchronizer(Ref<IUserSettingsCloudSynchronizer> synchronizer);
+
+    CloudSynchronization::AuthenticationMode GetAuthenticationMode() const override;
+    CloudSynchronization::SynchronizationFrequency GetSynchronizationFrequency() const override;
+    Fibers::Routine Synchronize(Ref<Fibers::EnumeratorResult<Engine::AnyRef>> result) override;
+    void OnNewData(const Engine::AnyRef&) override { }
+
+private:
+    const Ref<IUserSettingsCloudSynchronizer> synchronizer;
+};
+
+} // namespace KorvaneModules::UserSettings

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "services/cloud/IRequestFactory.h"
+#include "services/sync/ICloudSynchronizer.h"
+#include "services/sync/internal/UserInfoBuilder.h"
+#include "services/sync/internal/UserPersistedState.h"
+
+namespace KorvaneModules::UserSynchronization::UserRegistration {
+
+struct SynchronizationResult {
+    /// Holds a user when the state is `Success`.
+    Ref<KorvaneCloud::Api::CreateOrUpdateUserResult> userData;
+    /// Of the facts that were sent.
+    std::string userHash;
+    ResultState resultState = ResultState::Failed;
+};
+
+/// The part of the pass that keeps a cloud user for whoever is logged in externally. A login and the pass may both
+/// have a request under way; each applies its own answer.
+class UserRegistrator final : public CloudSynchronization::CloudSynchronizable<SynchronizationResult>,
+                              public IUserRegistrator,
+                              public IUserEvents {
+public:
+    UserRegistrator(Ref<KorvaneCloud::Api::IRequestFactory> requestFactory,
+        Ref<Persistance::PersistedStateHandler> state, UserInfoBuilder userInfoBuilder,
+        const CloudSynchronization::ICloudSynchronizer& owner);
+
+    CloudSynchronization::AuthenticationMode GetAuthenticationMode() const override;
+    Fibers::Routine Synchronize(Ref<Result> result) override;
+    void OnNewData(const Ref<SynchronizationResult>& data) override;
+
+    Fibers::Routine CreateOrUpdateUser(
+        CreateOrUpdateUserOptions options, Ref<Fibers::EnumeratorResult<SynchronizeResult>> result) override;
+
+    UserEvent& UserChanged() override { return userChanged; }
+    UserEvent& UserUpdated() override { return userUpdated; }
+    UserEvent& UserExpired() override { return userExpired; }
+
+private:
+    Fibers::Routine RunRequest(bool doMigrate, Ref<SynchronizationResult> outcome);
+
+    const Ref<KorvaneCloud::Api::IRequestFactory> requestFactory;
+    const Ref<Persistance::PersistedStateHandler> state;
+    const UserInfoBuilder userInfoBuilder;
+    const CloudSynchronization::ICloudSynchronizer& owner;
+    UserEvent userChanged;
+    UserEvent userUpdated;
+    UserEvent userExpired;
+};
+
+} // namespace KorvaneModules::UserSynchronization::UserRegistration

@@ -1,0 +1,104 @@
+#include "boot/DevelopmentLogin.h"
+#include "level/progression/LevelProgression.h"
+#include "services/accounts/IAccount.h"
+#include "services/settings/IUserSettings.h"
+#include "tests/support/PackageLog.h"
+#include "tests/support/PlayedGame.h"
+#include "tests/support/TestService.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+class SignedInGame : public testing::Test {
+protected:
+    using IAccount = KorvaneModules::AccountModule::IAccount;
+
+    /// As `./play --login NAME`, or `--logout` for an empty one, up to the end of the first pass.
+    void OpenAs(const std::string& name, int levelNumber = PlayedGame::UsualLevelNumber)
+    {
+        DevelopmentLogin::SetWanted(name);
+        game.Open({}, levelNumber);
+        game.host.Run(1.0f);
+    }
+    std::optional<std::string> SignedIn() const { return game.Get<IAccount>()->GetDisplayName(); }
+    /// Another device of the user has come further.
+    void PutIntoCloud(int levelNumber) const
+    {
+        const std::string id = *game.Get<IAccount>()->GetCloudUser()->CloudId;
+        service.Run({"state", "settings", id,
+            fmt::format(R"({{"userId": "{}", "version": 50, "privateSettings": {{"qllp": {{"mli": {}}}}}}})", id,
+                levelNumber - 1)});
+    }
+
+    TestService service;
+    PlayedGame game;
+};
+
+} // namespace
+
+TEST_F(SignedInGame, WithoutALoginThePassHasItsPartsInOrderAndAsksAboutNoUser)
+{
+    const PackageLog log;
+    game.Open();
+    game.host.Run(1.0f);
+    for (const char* const path : {"/users", "/profile", "/user-settings"})
+        EXPECT_THAT(service.Log(path), testing::IsEmpty());
+
+    using testing::HasSubstr;
+    std::vector<std::string> turns = log.Lines("Info CloudSynchronization: S");
+    std::erase_if(turns, [](const std::string& line) { return line.find("AssetBundle") != line.npos; });
+    EXPECT_THAT(turns,
+        testing::ElementsAre(HasSubstr("DeviceRegistrator"), HasSubstr("ConfigurationSynchronizer"),
+            HasSubstr("UserRegistrator"), HasSubstr("ProfileSynchronizer"),
+            HasSubstr("Skipping CloudUserCheckerSynchronizer"), HasSubstr("Skipping UserSettingsSynchronizer")));
+}
+
+TEST_F(SignedInGame, TheSwitchesSignInOnceAndLogOutAndAnotherUsersDocumentIsLeftAlone)
+{
+    for (int start = 0; start < 2; ++start) {
+        OpenAs("bob");
+        EXPECT_EQ(SignedIn(), "bob");
+        game.Quit();
+    }
+    EXPECT_THAT(service.Log("bob of development is new"), testing::SizeIs(1));
+    EXPECT_THAT(service.Log("/logout"), testing::IsEmpty());
+    OpenAs("ann");
+    EXPECT_EQ(SignedIn(), "ann");
+    game.Quit();
+
+    const std::string bob = service.Run({"user", "bob"});
+    game.host.ExpectError("ChooseUserSettingsForUserSwitch: This is missing implementation.");
+    OpenAs("bob", 5);
+    EXPECT_EQ(SignedIn(), std::nullopt);
+    EXPECT_EQ(game.Progression()->MainLevelNumber(), 5);
+    EXPECT_EQ(service.Run({"user", "bob"}), bob);
+    game.Quit();
+
+    OpenAs("ann");
+    game.Quit();
+    OpenAs("");
+    EXPECT_EQ(SignedIn(), std::nullopt);
+}
+
+TEST_F(SignedInGame, ALevelOutlastsAMergeAndALogoutAndCounts)
+{
+    OpenAs("ann", 4);
+    game.Play();
+    PutIntoCloud(8);
+    game.Get<Korvane::IUserSettings>()->SyncUserSettings();
+    game.host.Run(0.5f);
+    EXPECT_EQ(game.Progression()->MainLevelNumber(), 8);
+
+    service.Order("/ code -10");
+    game.Progression()->SetNextLevelToPlay(9);
+    game.Get<Korvane::IUserSettings>()->SyncUserSettings();
+    game.host.Run(0.5f);
+    EXPECT_EQ(SignedIn(), std::nullopt);
+    EXPECT_THAT(service.Log("/logout"), testing::SizeIs(1));
+
+    game.WinLevel();
+    game.WaitForView(View::Main);
+    EXPECT_EQ(game.Progression()->MainLevelNumber(), 10);
+    EXPECT_TRUE(game.Shows("10"));
+}

@@ -1,0 +1,268 @@
+#include "economy/inventory/PersistableState.h"
+#include "meta/levelflow/EndOfContentLoop.h"
+#include "services/cloud/records/UserSettingsRecords.h"
+#include "tests/services/accounts/PlayersDevice.h"
+
+#include <gmock/gmock.h>
+
+using namespace KorvaneModules;
+using testing::AllOf;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::EndsWith;
+using testing::HasSubstr;
+using testing::SizeIs;
+
+namespace {
+
+/// Devices come and go on one service.
+class SettingsSynchronization : public testing::Test {
+protected:
+    /// Ends the one that runs in order.
+    PlayersDevice& Start(const std::string& name, const std::string& versionName = "1.0.0")
+    {
+        if (device)
+            device->Save();
+        device.emplace(service, name, versionName);
+        device->lifeCycle->BootWasCompleted();
+        return *device;
+    }
+    void StartSignedIn(const std::string& name, const std::string& user, int level)
+    {
+        Start(name).ReachLevel(level);
+        ASSERT_TRUE(device->LogIn(user));
+    }
+    auto& Items() { return device->settings->userSettings->GetSettings<InventoryItems::PersistableState>()->items; }
+    Ref<const KorvaneCloud::Api::UserSettingsDTO> CachedCopy() const
+    {
+        return Engine::Cast<Korvane::UserSettingsManager>(device->settings->userSettings)->CloudSettings();
+    }
+    bool IsEnabled() const
+    {
+        return device->settings->userSettingsStatus->GetCompatibilityStatus().IsSynchronizationEnabled;
+    }
+    size_t Requests() const { return service.Log("/user-settings").size(); }
+
+    TestService service;
+    std::optional<PlayersDevice> device;
+};
+
+class SettingsUnderFaults : public SettingsSynchronization, public testing::WithParamInterface<std::string> { };
+
+} // namespace
+
+TEST_F(SettingsSynchronization, TheLevelFollowsThePlayerAndTheCoinsStay)
+{
+    Start("phone");
+    Items().Set("Coin", 70);
+    device->LogIn("ann");
+    device->ReachLevel(6);
+    device->Pass();
+    EXPECT_THAT(service.Log("/patch"), ElementsAre(EndsWith("version 1: set privateSettings.qllp.mli -> 0")));
+
+    Start("tablet");
+    Items().Set("Coin", 5);
+    device->LogIn("ann");
+    device->Pass();
+    EXPECT_EQ(Start("tablet").Level(), 6);
+    EXPECT_EQ(Items().At("Coin"), 5);
+    Start("phone").Pass();
+    EXPECT_EQ(Items().At("Coin"), 70);
+}
+
+TEST_F(SettingsSynchronization, APatchOfAnOldVersionIsMergedAndSentAgain)
+{
+    const auto loop = [this] {
+        return device->settings->userSettings->GetSettings<::Client::EOC::EndOfContentLoopPersistence>();
+    };
+    StartSignedIn("phone", "ann", 2);
+    device->ReachLevel(9);
+    StartSignedIn("tablet", "ann", 2);
+    loop()->LevelIndexes = {4, 5};
+    device->ReachLevel(7);
+    device->Pass();
+
+    Start("phone").Pass();
+    EXPECT_THAT(service.Log("/patch"), ElementsAre(EndsWith("-> 0"), EndsWith("-> -8"), EndsWith("-> 0")));
+    EXPECT_EQ(device->Level(), 9);
+    EXPECT_THAT(loop()->LevelIndexes, ElementsAre(4, 5));
+    Start("tablet").Pass();
+    EXPECT_EQ(device->Level(), 9);
+}
+
+TEST_F(SettingsSynchronization, DownloadsOnceForEachTimeInTheForeground)
+{
+    StartSignedIn("phone", "ann", 2);
+    int synced = 0;
+    const Subscription hearing = device->settings->userSettings->SettingsSynced().Subscribe([&] { ++synced; });
+    const size_t before = Requests();
+    for (int visit = 1; visit <= 2; ++visit) {
+        device->Pass();
+        device->Pass();
+        EXPECT_EQ(Requests(), before + visit);
+        EXPECT_EQ(synced, visit);
+        device->lifeCycle->ApplicationWillEnterForeground().Raise();
+    }
+}
+
+TEST_F(SettingsSynchronization, AnAnswerWithoutADocumentCountsAsFailed)
+{
+    service.Order("/game/v1/user-settings/create code 0 --times 1");
+    StartSignedIn("phone", "ann", 2);
+    EXPECT_EQ(CachedCopy(), nullptr);
+    device->Pass();
+    const auto copy = CachedCopy();
+    ASSERT_NE(copy, nullptr);
+
+    device->ReachLevel(3);
+    for (const char* const code : {"0", "-8"}) {
+        service.Order(std::string("/game/v2/user-settings/patch code ") + code);
+        EXPECT_FALSE(device->Await<bool>(
+            [this](auto box) { return device->settings->userSettingsCloudSynchronizer->Synchronize(box); }));
+        EXPECT_EQ(CachedCopy(), copy);
+    }
+    EXPECT_THAT(service.Log("/patch"), SizeIs(2));
+}
+
+TEST_F(SettingsSynchronization, RunsOneAtATimeAndAgainAfterOneWasTerminated)
+{
+    StartSignedIn("phone", "ann", 2);
+    device->ReachLevel(3);
+    const auto store = device->settings->userSettings;
+    Fibers::Fiber first(store->SyncUserSettingsAndWaitForFinish());
+    first.Start(store->SyncUserSettingsAndWaitForFinish());
+    device->Run(store->SyncUserSettingsAndWaitForFinish());
+    EXPECT_TRUE(first.IsTerminated());
+    EXPECT_THAT(service.Log("/patch"), ElementsAre(EndsWith("-> 0")));
+}
+
+TEST_F(SettingsSynchronization, AnAnswerForTheUserBeforeIsNotTakenForThatOfTheNext)
+{
+    StartSignedIn("tablet", "bob", 9);
+    StartSignedIn("phone", "ann", 2);
+    device->ReachLevel(3);
+    // As a pass stands still during a level.
+    Fibers::Fiber held(device->settings->userSettings->SyncUserSettingsAndWaitForFinish(), Fibers::FiberBucket::Manual);
+    held.Step();
+    held.Step();
+    device->host.Run(0.5f);
+    device->LogOut();
+    device->LogIn("bob");
+    ASSERT_FALSE(held.Step());
+
+    device->Pass();
+    EXPECT_THAT(device->views.shown, Contains("choose"));
+    EXPECT_EQ(device->Level(), 3);
+}
+
+TEST_F(SettingsSynchronization, ACancelledSwitchLogsTheNewUserOutAndTouchesNothing)
+{
+    StartSignedIn("tablet", "bob", 9);
+    const JsonTable bob = UserAtService(service, "bob");
+    StartSignedIn("phone", "ann", 4);
+    device->LogOut();
+    device->LogIn("bob");
+    device->Pass();
+
+    EXPECT_FALSE(device->account->HasValidCloudUser() || device->account->HasValidExternalUser());
+    EXPECT_EQ(device->Level(), 4);
+    EXPECT_EQ(UserAtService(service, "bob"), bob);
+    EXPECT_THAT(device->events.Lines(),
+        Contains(AllOf(HasSubstr("loginCancelSwitchUser"), HasSubstr(bob["_id"].ToText()))).Times(1));
+}
+
+TEST_F(SettingsSynchronization, AContinuedSwitchTakesTheOtherUsersProgressAndQuitsASecondLater)
+{
+    StartSignedIn("tablet", "bob", 2);
+    StartSignedIn("phone", "ann", 7);
+    device->views.pick = UserSettings::LoginPickResult::Continue;
+    device->LogOut();
+    device->LogIn("bob");
+    EXPECT_EQ(device->Level(), 2);
+    EXPECT_EQ(device->views.shown.back(), "quitting");
+    EXPECT_EQ(device->Logged("loginSwitchUser"), 1);
+    const auto hasEnded = [] { return Engine::Application::CurrentOrNull()->HasEnded(); };
+    EXPECT_FALSE(hasEnded());
+    EXPECT_TRUE(device->host.RunUntil(hasEnded, 1.0f));
+
+    device.reset();
+    Start("phone").Pass();
+    EXPECT_EQ(device->Level(), 2);
+    EXPECT_EQ(device->account->GetDisplayName(), "bob");
+    EXPECT_EQ(LevelAtService(service, "ann"), 7);
+}
+
+TEST_F(SettingsSynchronization, RestsInAGameThatIsTooOldUntilAnUpdateOrALogout)
+{
+    StartSignedIn("phone", "ann", 2);
+    service.Run({"require", "2.10"});
+    device->ReachLevel(3);
+    device->Pass();
+    EXPECT_THAT(service.Log("/user-settings").back(), EndsWith("-> -20"));
+    const size_t before = Requests();
+    device->Pass();
+    EXPECT_THAT(device->views.shown, Contains("update to 2.10").Times(1));
+    Start("phone", "2.9.5").Pass();
+    EXPECT_THAT(device->views.shown, ElementsAre("update to 2.10"));
+    EXPECT_EQ(Requests(), before);
+
+    Start("phone", "2.10.0").Pass();
+    EXPECT_EQ(LevelAtService(service, "ann"), 3);
+
+    Start("phone").ReachLevel(4);
+    device->Pass();
+    EXPECT_FALSE(IsEnabled());
+    device->LogOut();
+    EXPECT_TRUE(IsEnabled());
+}
+
+TEST_F(SettingsSynchronization, GoesOnAfterARefusalThatNamesNoVersion)
+{
+    service.Order("/game/v1/user-settings/get code -20 --times 1");
+    StartSignedIn("phone", "ann", 2);
+    EXPECT_THAT(device->views.shown, Contains("update to any"));
+    device->Pass();
+    EXPECT_EQ(LevelAtService(service, "ann"), 2);
+}
+
+TEST_P(SettingsUnderFaults, NoLevelFallsAndHealthyPassesBringBothDevicesTogether)
+{
+    int round = 0;
+    for (const std::string path :
+        {"/devices/v1/create-or-update", "/users/v4/create-or-update", "/profile/v1/get", "/profile/v1/create",
+            "/game/v1/user-settings/get", "/game/v1/user-settings/create", "/game/v2/user-settings/patch"}) {
+        SCOPED_TRACE(path);
+        const std::string user = "user" + std::to_string(++round);
+        const std::pair<std::string, int> devices[] = {{user + "-phone", 8}, {user + "-tablet", 3}};
+        for (const auto& [name, level] : devices) {
+            Start(name).ReachLevel(level);
+            if (GetParam() == "kill")
+                device->killedAt = path;
+            else
+                service.Order(path + " " + GetParam() + " --times 1");
+            device->LogIn(user);
+            device->EnsureProfile();
+            EXPECT_GE(device->Level(), level);
+            device->ReachLevel(device->Level() + 1);
+            device->Pass();
+        }
+
+        service.Order("/ normal");
+        int highest = 0;
+        for (const auto& [name, level] : devices) {
+            EXPECT_GE(Start(name).Level(), level);
+            highest = std::max(highest, device->Level());
+            device->LogIn(user);
+            device->Pass();
+            device->Pass();
+        }
+        EXPECT_GE(device->Level(), highest);
+        highest = device->Level();
+        Start(devices[0].first).Pass();
+        EXPECT_EQ(device->Level(), highest);
+        EXPECT_EQ(LevelAtService(service, user), highest);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(All, SettingsUnderFaults, testing::Values("mute", "rubbish", "code 0", "kill"),
+    [](const auto& row) { return row.param.substr(0, row.param.find(' ')); });
