@@ -2,14 +2,20 @@
 
 #include "engine/types/TypeDescription.h"
 #include "level/session/CurrentLevelPlayingContext.h"
+#include "level/session/IdentifierAttributes.h"
 
 namespace Client {
 
+using KorvaneModules::LevelAbstractions::LevelDifficultyIdentifiersAttribute;
+using KorvaneModules::LevelAbstractions::LevelTypeIdentifiersAttribute;
+using KorvaneModules::LevelAbstractions::PlayFlowContextIdentifiersAttribute;
+
 void LevelPlayingContextComponentData::Describe(TypeDescription<LevelPlayingContextComponentData>& type)
 {
-    type.Stored<&LevelPlayingContextComponentData::playFlowIdentifier>("playFlowIdentifier")
-        .Stored<&LevelPlayingContextComponentData::levelTypeIdentifier>("levelTypeIdentifier")
-        .Stored<&LevelPlayingContextComponentData::levelDifficultyIdentifier>("levelDifficultyIdentifier");
+    using Self = LevelPlayingContextComponentData;
+    type.Stored<&Self::playFlowIdentifier>("playFlowIdentifier", PlayFlowContextIdentifiersAttribute())
+        .Stored<&Self::levelTypeIdentifier>("levelTypeIdentifier", LevelTypeIdentifiersAttribute())
+        .Stored<&Self::levelDifficultyIdentifier>("levelDifficultyIdentifier", LevelDifficultyIdentifiersAttribute());
 }
 
 bool LevelPlayingContextUtility::IsBetterPartialResult(

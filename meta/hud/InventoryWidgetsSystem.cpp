@@ -41,12 +41,16 @@ private:
     std::map<Handle<Widget>, std::unique_ptr<Controller>> controllers;
 };
 
+using InventoryWidgetHandler = WidgetHandler<InventoryWidget, InventoryWidgetController>;
+using InventoryLifeWidgetHandler = WidgetHandler<InventoryLifeWidget, InventoryLifeWidgetController>;
+using InventoryShopWidgetHandler = WidgetHandler<InventoryShopWidget, InventoryShopWidgetController>;
+
 } // namespace
 
 struct InventoryWidgetsSystem::Handlers {
-    WidgetHandler<InventoryWidget, InventoryWidgetController> counters;
-    WidgetHandler<InventoryLifeWidget, InventoryLifeWidgetController> lives;
-    WidgetHandler<InventoryShopWidget, InventoryShopWidgetController> shops;
+    InventoryWidgetHandler counters;
+    InventoryLifeWidgetHandler lives;
+    InventoryShopWidgetHandler shops;
 
     Handlers(const Ref<IInventory>& inventory, const Ref<IViewControllerFactory>& viewControllerFactory,
         const Ref<IShopViewFlowFactory>& shopViewFlowFactory)

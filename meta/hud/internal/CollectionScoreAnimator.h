@@ -15,8 +15,8 @@ namespace Client::Quarlow {
 
 class CollectionScore;
 
-/// Lets the points of each swallowed thing pop up somewhere in an area. When things pour in they don't pile up: points
-/// that come hard on the heels of a pop-up are added to it.
+/// Lets the points of each swallowed thing pop up somewhere in an area. Only in an avalanche, when the area is full,
+/// are they added to the youngest pop-up.
 class CollectionScoreAnimator final : public Component {
 public:
     /// With a `CollectionScore` on its root.
@@ -26,8 +26,6 @@ public:
     Engine::Curve sizeBasedOnScore;
 
     void Initialize(IPersistentObjectPoolsCache& pools, CollectionHoleSizeIncreaser& increaser);
-
-    void Update() override;
 
     static void Describe(TypeDescription<CollectionScoreAnimator>& type);
 
@@ -41,11 +39,10 @@ private:
 
     void OnScoreAdded(int score);
     void StartPopUp();
-    Vector2 FindFreePlace();
+    Vector2 DrawPlace();
 
     Ref<IPersistentObjectPool> pool;
     Engine::SeededRandom random{1}; // its own: what is only shown must not change what the level draws
-    float ageOfYoungest = 0.0f; // seconds
     std::vector<PopUp> popUps; // oldest first
     Subscription scoreAdded;
 };

@@ -1,7 +1,6 @@
 #include "meta/hud/internal/GoalCollectionAnimator.h"
 
 #include "assets/objects/IPersistentObjectPool.h"
-#include "engine/core/Clock.h"
 #include "engine/math/Numbers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
@@ -15,7 +14,6 @@
 #include "presentation/audio/GameAudio.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace Client::Quarlow {
 
@@ -24,8 +22,8 @@ namespace {
 // Items of one frame start one after another. Seconds.
 constexpr float DelayBetweenItems = 0.06f;
 constexpr float LongestDelay = 0.5f;
-/// Items that would start closer together fly as one: however many pour in, they never close up into a wall.
-constexpr float LeastGap = 0.055f;
+/// More would hide each other, and hundreds that start in one frame would make it stutter.
+constexpr size_t MostFlights = 48;
 /// It rises to 1 as the goal fills.
 constexpr float LowestPitch = 0.5f;
 
@@ -54,26 +52,30 @@ void GoalCollectionAnimator::OnGoalCollected(const std::string& id)
     if (!goalIcon)
         return;
 
-    const float startTime = now + delayThisFrame;
-    const auto near = std::ranges::find_if(flights, [&](const Ref<Flight>& other) {
-        return other->goalIcon == *goalIcon && std::abs(other->startTime - startTime) < LeastGap;
-    });
-    const bool isNew = near == flights.end();
-    const Ref<Flight> flight = isNew ? MakeRef<Flight>(Flight{.goalIcon = *goalIcon, .startTime = startTime}) : *near;
-    if (isNew) {
-        flights.push_back(flight);
-        animationRunner.Run(Fly(flight, initialDelay + delayThisFrame));
-    }
-    ++flight->items;
-    flight->progress = ProgressOf(*goals->GetGoal(id));
+    Flight& flight = FlightTo(*goalIcon);
+    ++flight.items;
+    flight.progress = ProgressOf(*goals->GetGoal(id));
     delayThisFrame = std::min(delayThisFrame + DelayBetweenItems, LongestDelay);
+}
+
+GoalCollectionAnimator::Flight& GoalCollectionAnimator::FlightTo(const Handle<GoalObjectUI>& goalIcon)
+{
+    if (flights.size() >= MostFlights) {
+        const auto youngest = std::find_if(
+            flights.rbegin(), flights.rend(), [&](const Ref<Flight>& flight) { return flight->goalIcon == goalIcon; });
+        if (youngest != flights.rend())
+            return **youngest;
+    }
+    const Ref<Flight> flight = MakeRef<Flight>(Flight{.goalIcon = goalIcon});
+    flights.push_back(flight);
+    animationRunner.Run(Fly(flight, initialDelay + delayThisFrame));
+    return *flight;
 }
 
 void GoalCollectionAnimator::Update()
 {
     animationRunner.Step();
     delayThisFrame = 0.0f;
-    now += Engine::Clock::FrameTime();
 }
 
 Fibers::Routine GoalCollectionAnimator::Fly(Ref<Flight> flight, float delay)

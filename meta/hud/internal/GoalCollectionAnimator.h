@@ -43,12 +43,13 @@ public:
 private:
     struct Flight {
         Handle<GoalObjectUI> goalIcon;
-        float startTime = 0.0f;
-        int items = 0;
+        int items = 0; // more than one only in an avalanche
         float progress = 0.0f; // how much of the goal is done with them, 0..1
     };
 
     void OnGoalCollected(const std::string& id);
+    /// A new one, unless too many are under way and one of them goes to that icon.
+    Flight& FlightTo(const Handle<GoalObjectUI>& goalIcon);
     Fibers::Routine Fly(Ref<Flight> flight, float delay);
     Handle<SceneObject> TakeCopy(const GoalObjectUI& goalIcon);
     void Land(const Flight& flight);
@@ -57,7 +58,6 @@ private:
     GoalIcons* visualGoalsById = nullptr;
     const ILevelGoals* goals = nullptr;
     bool isBonusLevel = false;
-    float now = 0.0f; // seconds, the clock of the flights' start times
     float delayThisFrame = 0.0f; // seconds
     std::vector<Ref<Flight>> flights; // waiting or under way
     FiberRunner animationRunner{Fibers::FiberBucket::Manual};

@@ -159,6 +159,21 @@ TEST_F(Hud, AGoalCountsDownAsItsItemsLandOneAfterAnotherThenTicksAndLeavesTheRow
     EXPECT_NEAR(left, static_cast<float>(Screen::Width()) - OnScreen(Goals().back()->GetSceneObject()).XMax(), 1.0f);
 }
 
+TEST_F(Hud, ItemsThatFollowEachOtherFrameByFrameEachFlyAndLandByThemselves)
+{
+    const Engine::Ref<LevelGoal> goal = Level().LevelGoals().Goals().front();
+    const Handle<GoalObjectUI> icon = Goals().front();
+    ASSERT_GT(goal->Total(), 3);
+    for (int item = 0; item < 3; ++item) {
+        Collect(goal->Id(), 1);
+        host.Step();
+    }
+    host.Run(0.2f);
+    EXPECT_EQ(icon->flightsParent->GetSceneObject().FindAllBelow<Engine::TextureImage>().size(), 3u);
+    ASSERT_TRUE(host.RunUntil([&] { return icon->AmountDisplayed() != goal->Total(); }, 1.0f));
+    EXPECT_EQ(icon->AmountDisplayed(), goal->Total() - 1);
+}
+
 TEST_F(Hud, AFlightWhoseCopyIsGoneCountsAsLanded)
 {
     const Engine::Ref<LevelGoal> goal = Level().LevelGoals().Goals().front();
@@ -212,7 +227,7 @@ TEST_F(Hud, PointsRiseAndFillTheGrowthBar)
     EXPECT_EQ(fill->FillAmount(), 1.0f);
 }
 
-TEST_F(Hud, EachScoreHasAPopUpOfItsSizeAndThoseThatPourInAreAddedUp)
+TEST_F(Hud, EachScoreHasAPopUpOfItsSizeAndOnlyAnAvalancheIsAddedUp)
 {
     AddScore(0);
     AddScore(25);
@@ -225,13 +240,14 @@ TEST_F(Hud, EachScoreHasAPopUpOfItsSizeAndThoseThatPourInAreAddedUp)
     for (int i = 0; i < 40; ++i)
         AddScore(1);
     host.Run(0.1f);
-    EXPECT_THAT(Texts(Part("Scores")), testing::UnorderedElementsAre("+1", "+1", "+38"));
+    const std::vector<std::string> avalanche = Texts(Part("Scores"));
+    EXPECT_THAT(avalanche, testing::Contains("+1").Times(23));
+    EXPECT_THAT(avalanche, testing::Contains("+17").Times(1));
     for (int frame = 0; frame < 90; ++frame) {
         AddScore(1);
         host.Step();
     }
-    EXPECT_LE(Part("Scores").Children().size(), 7u); // idle ones too
-    EXPECT_LE(Texts(Part("Scores")).size(), 5u);
+    EXPECT_LE(Part("Scores").Children().size(), 24u); // idle ones too
 }
 
 TEST_F(Hud, TheClocksBarRunsOutThroughItsColours)
@@ -511,7 +527,7 @@ TEST(LockedBooster, NamesTheLevelThatOpensItAndTakesNoTap)
     EXPECT_FALSE(wasReported);
 }
 
-TEST(BonusLevelHud, CountsAllOfFiveHundredPointsInOneFrameWithAFewFlights)
+TEST(BonusLevelHud, CountsAllOfFiveHundredPointsInOneFrameWithoutAFlightForEach)
 {
     LevelWithHud game("06-Playground");
     const Engine::Ref<LevelGoal> points = game.Level().LevelGoals().Goals().front();
@@ -526,7 +542,7 @@ TEST(BonusLevelHud, CountsAllOfFiveHundredPointsInOneFrameWithAFewFlights)
 
     ASSERT_TRUE(game.host.RunUntil([&] { return !game.Hud().GetGoalCollectionAnimator().IsAnimating(); }, 10.0f));
     EXPECT_EQ(icon->AmountDisplayed(), points->Amount());
-    EXPECT_LE(icon->GetSceneObject().FindAllBelow<Engine::TextureImage>(Engine::Search::All).size(), 12u);
+    EXPECT_LE(icon->GetSceneObject().FindAllBelow<Engine::TextureImage>(Engine::Search::All).size(), 1u + 48u);
     EXPECT_EQ(game.heard->Count("GoalCompleted"), 0);
 }
 
