@@ -1,6 +1,7 @@
 #include "services/settings/BakedSettingsProviders.h"
 
 #include "assets/localization/LanguageOverridePersistentState.h"
+#include "economy/iap/PersistableState.h"
 #include "economy/inventory/PersistableState.h"
 #include "engine/types/Types.h"
 #include "level/progression/LevelProgression.h"
@@ -28,6 +29,7 @@ Korvane::SettingsProviders BakedSettingsProviders::GetBakedMap()
         typeid(::Client::HapticFeedbackPersistableState),
         typeid(::Client::EOC::EndOfContentLoopPersistence),
         typeid(Quarlow::LevelProgression),
+        typeid(InAppPurchase::Data::PersistableState),
         typeid(InventoryItems::PersistableState),
         typeid(Localization::LanguageOverridePersistentState),
     });

@@ -4,6 +4,7 @@
 #include "analytics/external/ExternalAnalyticsSystemBuilder.h"
 #include "assets/localization/LocalizationSystemBuilder.h"
 #include "content/ground/VisualLevelThemeSystem.h"
+#include "economy/iap/IAPPurchasingSystemBuilder.h"
 #include "economy/inventory/InventorySystemComposer.h"
 #include "level/boosters/BoosterProvider.h"
 #include "level/boosters/BoosterSystem.h"
@@ -73,6 +74,7 @@ std::vector<Engine::TypeId> EntrySystems()
         typeid(Client::ViewControllers::ClientViewControllersSystem),
         typeid(KorvaneModules::CrashSdk::CrashSdkSystemBuilder),
         typeid(Client::CanvasViewButtonBinderSystem),
+        typeid(KorvaneModules::IAPPurchasing::IAPPurchasingSystemBuilder),
         typeid(KorvaneModules::Localization::LocalizationSystemBuilder),
         typeid(Client::ClientHapticFeedbackSystem),
         typeid(KorvaneModules::Audio::GameAudioSystemComposer),

@@ -10,6 +10,7 @@
 #include "boot/ScriptOrders.h"
 #include "boot/Switches.h"
 #include "boot/ThrowawayState.h"
+#include "economy/iap/InAppPurchaseSystemBuilder.h"
 #include "engine/core/MachineTime.h"
 #include "engine/core/QuitSignals.h"
 #include "engine/core/ShiftedTime.h"
@@ -19,6 +20,7 @@
 #include "engine/storage/FolderLock.h"
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
+#include "engine/store/AppStore.h"
 #include "engine/testing/ScriptPlayer.h"
 
 #include <cstdio>
@@ -33,6 +35,19 @@ constexpr const char* NoDisplay = QUARLOW_DEVELOPMENT
     : "There is no display to open a window on";
 
 constexpr int UnsavedExitCode = 74;
+
+#if QUARLOW_DEVELOPMENT
+void ChooseStore(const std::string& store)
+{
+    KorvaneModules::InAppPurchase::InAppPurchaseSystemBuilder::SetUsesDevelopmentStore(store == "canned");
+    if (store == "buy")
+        Engine::AppStore::SetSheetAnswer(Engine::SheetAnswer::Buy);
+    else if (store == "cancel")
+        Engine::AppStore::SetSheetAnswer(Engine::SheetAnswer::Cancel);
+    else if (store == "later")
+        Engine::AppStore::SetSheetAnswer(Engine::SheetAnswer::PayLater);
+}
+#endif
 
 void Run(const Switches& switches, void (*startFirstScene)())
 {
@@ -99,6 +114,7 @@ try {
         RegisterGameTypes();
         return ReportOnContent();
     }
+    ChooseStore(switches.store);
 #else
     const Switches switches;
 #endif

@@ -27,6 +27,7 @@ const std::string_view Switches::Help = R"(./play [SWITCH]...
                           the build's settings name
   --login NAME            signs in as NAME, whose progress follows them to every home on the same service
   --logout                logs out whoever is signed in
+  --store ANSWER          answers the store's sheet with buy, cancel or later; canned: sells without service or sheet
   --check                 reads all content, names every fault in it and ends
 )";
 
@@ -121,6 +122,12 @@ Switches Switches::Read(std::span<const char* const> arguments)
             switches.login = value("a name");
         } else if (name == "--logout") {
             switches.login = "";
+        } else if (name == "--store") {
+            constexpr std::string_view Answers = "buy, cancel, later or canned";
+            const std::string_view text = value(Answers);
+            if (text != "buy" && text != "cancel" && text != "later" && text != "canned")
+                Misused(name, Answers, text);
+            switches.store = text;
         } else if (name == "--seed") {
             const std::string_view text = value("a number");
             settings.seed = Parse<int32_t>(text);

@@ -27,6 +27,8 @@ struct Switches {
     std::string service = QUARLOW_DEVELOPMENT ? "none" : "settings";
     /// Who is signed in once the boot has completed. Empty: nobody; none: whoever was.
     std::optional<std::string> login;
+    /// "buy", "cancel" or "later" for every sheet of the store; "canned" for no store at all; or empty.
+    std::string store;
     /// Seconds that UTC is ahead by.
     int32_t clockShift = 0;
     bool printsEvents = false;

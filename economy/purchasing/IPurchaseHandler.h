@@ -15,6 +15,8 @@ public:
     virtual Engine::TypeId PurchaseType() const = 0;
     virtual Fibers::Routine Purchase(std::string economyChangeId, Ref<Purchasing::Purchase> purchase,
         std::optional<std::string> analyticsTag, Ref<ResultBox<CompletedPurchaseResult>> result) = 0;
+    /// After a success, in the same step: the rewards are in, as far as they ever will be.
+    virtual void OnRewardsDelivered(const std::string& economyChangeId) { }
 };
 
 /// A handler that is one of several stores for its class of purchases.

@@ -66,7 +66,13 @@ Fibers::Routine Shop::PurchaseItems(Ref<Purchasing::Purchase> wanted, Context co
         co_return;
 
     const PurchaseInfoDto info{context.AnalyticsTag, result->value->SessionId, result->value->TransactionDataId};
-    Deliver(id, purchase->Rewards.Items, context);
+    try {
+        Deliver(id, purchase->Rewards.Items, context);
+    } catch (...) {
+        handler->OnRewardsDelivered(id); // The other items are in, and mustn't come a second time.
+        throw;
+    }
+    handler->OnRewardsDelivered(id);
     reporter->LogEconomyChanged(id, purchase->PurchaseTypeName(), TransactionTypes::Exchange, context);
     reporter->LogItemsDelivered(id, purchase->Rewards.Items, context);
     for (const GameItemAmount& paid : purchase->GetCost().GameItemCosts)

@@ -129,7 +129,6 @@ const std::vector<std::string> MissingBindings = {
     "KorvaneModules.LevelAssetFramework.ILevelDatabaseGetterForEditor",
     "KorvaneModules.AutomaticAssetBundles.AutomaticAssetBundlesParameters",
     "AttributionConfig",
-    "KorvaneModules.InAppPurchase.IMobileMeasurementPartnerId",
     "KorvaneModules.KorvaneAnalyticsConfiguration.KorvaneAnalyticsConfigurationSystemComposer",
     "KorvaneModules.Analytics.KorvaneAnalyticsData",
 };

@@ -1,6 +1,7 @@
 #include "tools/inspect/InventoryReport.h"
 
 #include "boot/ThrowawayState.h"
+#include "economy/iap/PersistedPurchases.h"
 #include "economy/inventory/InventoryFormatting.h"
 #include "economy/inventory/PersistableState.h"
 #include "engine/Application.h"
@@ -23,11 +24,9 @@ using Engine::DateTime;
 
 namespace {
 
-void PrintAmounts()
+void PrintAmounts(Korvane::IUserSettings& settings)
 {
-    const Ref<Korvane::IUserSettings> settings =
-        UserSettings::UserSettingsSystemBuilder::BuildStore(UserSettings::SettingsProviderUtilities());
-    const auto state = settings->GetSettings<InventoryItems::PersistableState>();
+    const auto state = settings.GetSettings<InventoryItems::PersistableState>();
     fmt::print("Amounts{}\n", state->items.IsEmpty() ? ": none" : "");
     for (const auto& [item, amount] : state->items)
         fmt::print("    {:<26}{}\n", item, amount);
@@ -54,6 +53,27 @@ void PrintTimers()
     }
 }
 
+void PrintPendingPurchases()
+{
+    const IAPPurchasing::PersistedPendingDeferredIapPurchases pending;
+    fmt::print("Pending purchases{}\n", pending.All().empty() ? ": none" : "");
+    for (const auto& record : pending.All()) {
+        fmt::print("    {}\n", record->IapIdentifier);
+        for (const GameItems::GameItemAmount& reward : record->GameItems.Items)
+            fmt::print("        {:<22}{}\n", reward.Id.Item.value_or(""), reward.Amount);
+    }
+}
+
+void PrintPurchaseCounts(Korvane::IUserSettings& settings)
+{
+    const Engine::AnyRef provider = settings.GetAllSettings()["purchasedPacks"];
+    const JsonTable packs = provider ? JsonSerializer::ObjectToHashtable(provider) : JsonTable();
+    const JsonTable* const counts = packs["pcs"].As<JsonTable>();
+    fmt::print("Bought{}\n", counts && !counts->IsEmpty() ? "" : ": nothing");
+    for (const auto& [entry, count] : counts ? *counts : JsonTable())
+        fmt::print("    {:<26}{}\n", entry, count.ToText());
+}
+
 } // namespace
 
 void ReportOnInventory(const std::string& home)
@@ -63,6 +83,10 @@ void ReportOnInventory(const std::string& home)
     Engine::Folders::SetPersistent(home);
     const ThrowawayState state(ThrowawayState::Content::CopyOfPlayers);
     const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
-    PrintAmounts();
+    const Ref<Korvane::IUserSettings> settings =
+        UserSettings::UserSettingsSystemBuilder::BuildStore(UserSettings::SettingsProviderUtilities());
+    PrintAmounts(*settings);
     PrintTimers();
+    PrintPendingPurchases();
+    PrintPurchaseCounts(*settings);
 }

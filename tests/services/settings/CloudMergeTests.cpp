@@ -133,6 +133,8 @@ TEST_F(CloudMerge, EachProviderFollowsItsRuleAndTheResultOutlastsARestart)
         {"qllp", R"({"mli":5})", "null", R"({"mli":5})"},
         {"eocl", R"({"lvls":[1],"cri":1})", R"({"lvls":[8,9],"cri":2})", R"({"lvls":[8,9],"cri":1})"},
         {"eocl", R"({"lvls":[1,2],"cri":1})", R"({"lvls":[8,9],"cri":2})", R"({"lvls":[1,2],"cri":1})"},
+        {"iap", R"({"pu":false})", R"({"pu":true})", R"({"pu":true})"},
+        {"iap", R"({"pu":true})", R"({"pu":false})", R"({"pu":true})"},
         {"in", R"({"it":{"Coin":1}})", R"({"it":{"Coin":900,"Life":5}})", R"({"it":{"Coin":1}})"},
         {"cclo", R"({"uol":true,"olc":22})", R"({"uol":false,"olc":56})", R"({"uol":false,"olc":56})"},
     };

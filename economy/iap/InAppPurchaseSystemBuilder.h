@@ -1,0 +1,62 @@
+#pragma once
+
+#include "analytics/events/IAnalytics.h"
+#include "analytics/external/IExternalAnalytics.h"
+#include "composition/ISystemBuilder.h"
+#include "economy/iap/GrantedTransactions.h"
+#include "economy/iap/IDeferredPurchaseNotifier.h"
+#include "economy/iap/IProducts.h"
+#include "economy/iap/IPurchaseFlow.h"
+#include "economy/iap/IStore.h"
+#include "runtime/configuration/IConfigurationRepository.h"
+#include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
+
+namespace KorvaneModules::InAppPurchase {
+
+namespace Config {
+class ConfigProductUpdater;
+}
+
+struct InAppPurchaseSystem final : Foundation::ISystem {
+    Ref<IStore> Store;
+    Ref<IDeferredPurchaseNotifier> DeferredPurchaseNotifier;
+    Ref<IProducts> Products;
+    Ref<IPurchaseFlowFactory> PurchaseFlowFactory;
+    Ref<IUser> User;
+    Ref<InAppPurchase::GrantedTransactions> GrantedTransactions;
+
+    /// Nobody calls it; it only has to live.
+    Ref<Config::ConfigProductUpdater> configProductUpdater;
+
+    static void Describe(TypeDescription<InAppPurchaseSystem>& type);
+};
+
+/// Builds all that talks to the store, and asks it for the products in the background.
+class InAppPurchaseSystemBuilder final : public Foundation::ISystemBuilder {
+public:
+    InAppPurchaseSystemBuilder(Ref<PuzzleGames::Configuration::IConfigurationManager> configurationManager,
+        Ref<Korvane::IUserSettings> userSettings, Ref<::KorvaneModules::Analytics::Interfaces::IAnalytics> analytics,
+        Ref<IProgressViewControllerFactory> progressViewControllerFactory,
+        Ref<Foundation::IApplicationLifeCycleEvents> bootCompletedNotifier,
+        Ref<ExternalAnalytics::IExternalAnalytics> externalAnalytics);
+
+#if QUARLOW_DEVELOPMENT
+    /// From the next start on in this process: a store with canned answers, which needs no service.
+    static void SetUsesDevelopmentStore(bool isUsed);
+#endif
+
+    Ref<Foundation::ISystem> Build() override;
+    Engine::TypeId GetSystemType() const override { return typeid(InAppPurchaseSystem); }
+
+    static void Describe(TypeDescription<InAppPurchaseSystemBuilder>& type);
+
+private:
+    const Ref<PuzzleGames::Configuration::IConfigurationManager> configurationManager;
+    const Ref<Korvane::IUserSettings> userSettings;
+    const Ref<::KorvaneModules::Analytics::Interfaces::IAnalytics> analytics;
+    const Ref<IProgressViewControllerFactory> progressViewControllerFactory;
+    const Ref<Foundation::IApplicationLifeCycleEvents> bootCompletedNotifier;
+    const Ref<ExternalAnalytics::IExternalAnalytics> externalAnalytics;
+};
+
+} // namespace KorvaneModules::InAppPurchase

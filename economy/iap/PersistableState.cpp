@@ -1,0 +1,20 @@
+#include "economy/iap/PersistableState.h"
+
+#include "engine/types/TypeDescription.h"
+#include "services/settings/SettingsProviderAttribute.h"
+
+namespace KorvaneModules::InAppPurchase::Data {
+
+void PersistableState::MergeFromOther(const PersistableState& newest, const Ref<PersistableState>& last)
+{
+    IsPayingUser = IsPayingUser || newest.IsPayingUser || (last && last->IsPayingUser);
+}
+
+void PersistableState::Describe(TypeDescription<PersistableState>& type)
+{
+    type.Is<Korvane::IPersistableState<PersistableState>>()
+        .Attribute(Korvane::SettingsProviderAttribute{"iap"})
+        .Json<&PersistableState::IsPayingUser>("pu");
+}
+
+} // namespace KorvaneModules::InAppPurchase::Data

@@ -1,0 +1,64 @@
+#include "economy/iap/PersistedPurchases.h"
+
+#include "engine/types/TypeDescription.h"
+#include "runtime/preferences/PlayerPrefsStrings.h"
+
+#include <algorithm>
+
+namespace KorvaneModules::IAPPurchasing {
+
+void SerializablePurchase::Describe(TypeDescription<SerializablePurchase>& type)
+{
+    type.Json<&SerializablePurchase::AnalyticsTag>("tag")
+        .Json<&SerializablePurchase::IapIdentifier>("iapIdentifier")
+        .Json<&SerializablePurchase::GameItems>("gameItemsPackage");
+}
+
+void SerializablePurchases::Describe(TypeDescription<SerializablePurchases>& type)
+{
+    type.Json<&SerializablePurchases::IapPurchases>("pendingIapPurchases");
+}
+
+PersistedPurchases::PersistedPurchases(std::string_view key)
+    : storage(MakeRef<KorvanePrefs::PlayerPrefsSignedString>("KorvaneModules.Purchasing", key))
+    , list(storage.Load())
+{
+    std::erase(list->IapPurchases, nullptr);
+}
+
+void PersistedPurchases::Add(Ref<SerializablePurchase> record)
+{
+    list->IapPurchases.push_back(std::move(record));
+    storage.Save(*list);
+}
+
+void PersistedPurchases::Remove(const Ref<SerializablePurchase>& record)
+{
+    if (std::erase(list->IapPurchases, record) > 0)
+        storage.Save(*list);
+}
+
+void PersistedPurchases::RemoveAll()
+{
+    list->IapPurchases.clear();
+    storage.Save(*list);
+}
+
+PersistedPendingDeferredIapPurchases::PersistedPendingDeferredIapPurchases()
+    : PersistedPurchases("PendingIAPPurchasesV2")
+{
+}
+
+Ref<SerializablePurchase> PersistedPendingDeferredIapPurchases::Get(const std::string& identifier) const
+{
+    const auto found = std::find_if(
+        All().rbegin(), All().rend(), [&](const auto& record) { return record->IapIdentifier == identifier; });
+    return found == All().rend() ? nullptr : *found;
+}
+
+PersistedCompletedDeferredPurchases::PersistedCompletedDeferredPurchases()
+    : PersistedPurchases("CompletedIAPPurchasesV2")
+{
+}
+
+} // namespace KorvaneModules::IAPPurchasing

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "economy/items/GameItemsPackage.h"
+#include "runtime/preferences/LocalStorageObject.h"
+
+namespace KorvaneModules::IAPPurchasing {
+
+/// What a payment is to bring, as it was offered.
+struct SerializablePurchase {
+    std::optional<std::string> AnalyticsTag;
+    /// The full id.
+    std::string IapIdentifier;
+    ::KorvaneModules::GameItems::GameItemsPackage GameItems;
+
+    static void Describe(TypeDescription<SerializablePurchase>& type);
+};
+
+struct SerializablePurchases {
+    std::vector<Ref<SerializablePurchase>> IapPurchases;
+
+    static void Describe(TypeDescription<SerializablePurchases>& type);
+};
+
+/// A list of records in the signed preferences. Records are told apart by identity.
+class PersistedPurchases {
+public:
+    void Add(Ref<SerializablePurchase> record);
+    void Remove(const Ref<SerializablePurchase>& record);
+    void RemoveAll();
+    /// The oldest first.
+    const std::vector<Ref<SerializablePurchase>>& All() const { return list->IapPurchases; }
+
+protected:
+    explicit PersistedPurchases(std::string_view key);
+
+private:
+    KorvanePrefs::LocalStorageJSONObject<SerializablePurchases> storage;
+    const Ref<SerializablePurchases> list;
+};
+
+/// Purchases for which a payment may still come.
+class PersistedPendingDeferredIapPurchases final : public PersistedPurchases {
+public:
+    PersistedPendingDeferredIapPurchases();
+
+    /// The latest of that product, or none.
+    Ref<SerializablePurchase> Get(const std::string& identifier) const;
+};
+
+/// Purchases that were granted late.
+class PersistedCompletedDeferredPurchases final : public PersistedPurchases {
+public:
+    PersistedCompletedDeferredPurchases();
+
+    std::vector<Ref<SerializablePurchase>> GetCompletedDeferredIapPurchases() const { return All(); }
+};
+
+} // namespace KorvaneModules::IAPPurchasing

@@ -1,0 +1,172 @@
+#include "economy/iap/internal/PlatformSpecificsFactory.h"
+
+#include "economy/iap/internal/IAPLogger.h"
+#include "economy/iap/internal/PlatformStoreService.h"
+#include "economy/iap/internal/SessionHandlers.h"
+#include "engine/core/Clock.h"
+
+#include <algorithm>
+
+namespace KorvaneModules::InAppPurchase {
+
+using Logging::IAPLogger;
+
+namespace {
+
+class PlatformStoreInitializer final : public IStoreInitializer {
+public:
+    PlatformStoreInitializer(Ref<PlatformStoreService> service, Ref<IProducts> products)
+        : service(std::move(service))
+        , products(std::move(products))
+    {
+    }
+
+    Fibers::Routine WaitForStoreInitialization(float maxWaitTime, Box<Results::Result> result) override
+    {
+        IAPLogger::Log("Waiting for the store's initialization");
+        float timeLeft = maxWaitTime;
+        const Ref<Engine::Awaitable> engineServices = Engine::AppStore::InitializeServices();
+        for (; !engineServices->IsDone() && timeLeft > 0.0f; timeLeft -= Engine::Clock::FrameTime())
+            co_yield Fibers::NextFrame;
+
+        std::optional<Results::Result> answer;
+        const Subscription succeeded =
+            service->OnInitializationSucceededEvent().Subscribe([&answer] { answer = Results::Result{true}; });
+        const Subscription failed = service->OnInitializationFailedEvent().Subscribe(
+            [&answer](const std::string& error) { answer = Results::Result{false, error}; });
+        if (engineServices->IsDone())
+            service->InitializeStore(products->GetConfigDefinedProducts());
+        for (; !answer && timeLeft > 0.0f; timeLeft -= Engine::Clock::FrameTime())
+            co_yield Fibers::NextFrame;
+
+        result->value = answer.value_or(Results::Result{false, "Initialization timed out."});
+        if (!answer) {
+            IAPLogger::Error(result->value.Error);
+            co_yield Fibers::NextFrame;
+        }
+    }
+
+private:
+    const Ref<PlatformStoreService> service;
+    const Ref<IProducts> products;
+};
+
+class PlatformStoreProductsRequest final : public IStoreProductsRequest {
+public:
+    PlatformStoreProductsRequest(Ref<PlatformStoreService> service, Ref<IProducts> products)
+        : service(std::move(service))
+        , products(std::move(products))
+    {
+    }
+
+    Fibers::Routine Execute(
+        std::vector<std::string> expectedProductIds, Box<Results::RequestProductsResult> result) override
+    {
+        std::vector<Ref<InAppProduct>> expected = products->GetConfigDefinedProducts();
+        std::erase_if(expected,
+            [&](const auto& product) { return std::ranges::count(expectedProductIds, product->Identifier()) == 0; });
+        return service->UpdateProducts(std::move(expected), std::move(result));
+    }
+
+private:
+    const Ref<PlatformStoreService> service;
+    const Ref<IProducts> products;
+};
+
+class PlatformStorePurchaseRequest final : public IStorePurchaseRequest {
+public:
+    PlatformStorePurchaseRequest(
+        Ref<PlatformStoreService> service, Ref<KorvanePellicor::InAppPurchase::ISessionHandler> sessionHandler)
+        : service(std::move(service))
+        , sessionHandler(std::move(sessionHandler))
+    {
+    }
+
+    Fibers::Routine Execute(Data::PurchaseSession session, Box<Results::PurchaseResult> result) override
+    {
+        const std::string productId = session.Product->Identifier();
+        std::optional<Results::PurchaseResult> answer;
+        // Other payments may arrive while the player looks at the sheet; none of them pays for this purchase.
+        const Subscription succeeded =
+            service->OnPurchaseSucceededEvent().Subscribe([&](const Data::TransactionData& transaction) {
+                if (!answer && transaction.ProductId == productId && !service->WasDeliveredBefore(transaction.Id))
+                    answer = Results::PurchaseResult{Data::PurchaseStatus::Succeeded, "", session.Id, transaction};
+            });
+        const Subscription failed = service->OnPurchaseFailedEvent().Subscribe([&](const PurchaseFailResult& failure) {
+            if (!answer && failure.ProductId == productId)
+                answer = Results::PurchaseResult{failure.Status, failure.Message, session.Id};
+        });
+
+        sessionHandler->IgnoreNextResume();
+        service->Purchase(*session.Product);
+        while (!answer)
+            co_yield Fibers::NextFrame;
+        result->value = *answer;
+    }
+
+private:
+    const Ref<PlatformStoreService> service;
+    const Ref<KorvanePellicor::InAppPurchase::ISessionHandler> sessionHandler;
+};
+
+class PlatformStoreRequestFactory final : public IStoreRequestFactory {
+public:
+    PlatformStoreRequestFactory(Ref<PlatformStoreService> service, Ref<IProducts> products)
+        : service(std::move(service))
+        , products(std::move(products))
+    {
+    }
+
+    Ref<IStoreProductsRequest> CreateProductsRequest() override
+    {
+        return MakeRef<PlatformStoreProductsRequest>(service, products);
+    }
+    Ref<IStorePurchaseRequest> CreatePurchaseRequest() override
+    {
+        return MakeRef<PlatformStorePurchaseRequest>(
+            service, MakeRef<KorvanePellicor::InAppPurchase::AndroidSessionHandler>());
+    }
+
+private:
+    const Ref<PlatformStoreService> service;
+    const Ref<IProducts> products;
+};
+
+class PlatformStoreEventListener final : public IStoreEventListener {
+public:
+    PlatformStoreEventListener(Ref<PlatformStoreService> service, Ref<ActiveSessionId> activeSessionId)
+        : service(std::move(service))
+        , activeSessionId(std::move(activeSessionId))
+        , delivered(this->service->OnPurchaseSucceededEvent().Subscribe(
+              [this](const Data::TransactionData& transaction) { OnDelivered(transaction); }))
+    {
+    }
+
+    Event<const Data::PurchaseEventData&>& PurchaseSucceededEvent() override { return purchaseSucceeded; }
+    void Confirm(const Data::TransactionData& transaction) override { service->Confirm(transaction); }
+
+private:
+    void OnDelivered(const Data::TransactionData& transaction)
+    {
+        IAPLogger::Log("Delivered " + transaction.ProductId + " in the session " + activeSessionId->SessionId());
+        purchaseSucceeded.Raise({transaction.ProductId, activeSessionId->SessionId(), transaction});
+    }
+
+    const Ref<PlatformStoreService> service;
+    const Ref<ActiveSessionId> activeSessionId;
+    Event<const Data::PurchaseEventData&> purchaseSucceeded;
+    Subscription delivered;
+};
+
+} // namespace
+
+PlatformSpecifics PlatformSpecificsFactory::CreateSpecifics(
+    const Ref<IProducts>& products, const Ref<ActiveSessionId>& activeSessionId)
+{
+    const auto service = MakeRef<PlatformStoreService>();
+    return {GetAnalyticsIdentifier(), MakeRef<PlatformStoreRequestFactory>(service, products),
+        MakeRef<PlatformStoreEventListener>(service, activeSessionId),
+        MakeRef<PlatformStoreInitializer>(service, products)};
+}
+
+} // namespace KorvaneModules::InAppPurchase

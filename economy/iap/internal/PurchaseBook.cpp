@@ -1,0 +1,50 @@
+#include "economy/iap/internal/PurchaseBook.h"
+
+#include "engine/core/Guard.h"
+
+namespace KorvaneModules::IAPPurchasing {
+
+PurchaseBook::PurchaseBook(Ref<Korvane::IUserSettings> userSettings, Ref<InAppPurchase::IUser> user,
+    Ref<InAppPurchase::GrantedTransactions> grantedTransactions)
+    : userSettings(std::move(userSettings))
+    , user(std::move(user))
+    , grantedTransactions(std::move(grantedTransactions))
+{
+}
+
+void PurchaseBook::Open(const Ref<SerializablePurchase>& record)
+{
+    pending.Add(record);
+    userSettings->SaveImmediate(); // Should it fail, the shop's offer stands in for the record.
+}
+
+Ref<SerializablePurchase> PurchaseBook::Find(const std::string& productId) const
+{
+    if (Ref<SerializablePurchase> record = pending.Get(productId))
+        return record;
+    const Ref<IAPPurchase> offer = offers ? offers->FindOffer(productId) : nullptr;
+    if (!offer)
+        return nullptr;
+    return MakeRef<SerializablePurchase>(SerializablePurchase{"Shop", productId, offer->Rewards});
+}
+
+bool PurchaseBook::SettleIfRepeated(const InAppPurchase::Data::TransactionData& transaction)
+{
+    if (!grantedTransactions->WasGranted(transaction))
+        return false;
+    grantedTransactions->Settle(transaction);
+    return true;
+}
+
+void PurchaseBook::Close(const Ref<SerializablePurchase>& record, const Ref<Purchasing::Purchase>& purchase,
+    const InAppPurchase::Data::TransactionData& transaction)
+{
+    pending.Remove(record);
+    if (offers) // The goods are given: whatever happens here, the transaction has to be remembered.
+        Engine::Guard::Run([&] { offers->CountPurchase(record->IapIdentifier, purchase); });
+    if (!user->IsPayingUser())
+        user->MarkAsPayingUser();
+    grantedTransactions->Settle(transaction);
+}
+
+} // namespace KorvaneModules::IAPPurchasing
