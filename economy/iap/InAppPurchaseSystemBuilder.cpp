@@ -47,8 +47,8 @@ void InAppPurchaseSystem::Describe(TypeDescription<InAppPurchaseSystem>& type)
 }
 
 InAppPurchaseSystemBuilder::InAppPurchaseSystemBuilder(
-    Ref<PuzzleGames::Configuration::IConfigurationManager> configurationManager, Ref<Korvane::IUserSettings> userSettings,
-    Ref<::KorvaneModules::Analytics::Interfaces::IAnalytics> analytics,
+    Ref<PuzzleGames::Configuration::IConfigurationManager> configurationManager,
+    Ref<Korvane::IUserSettings> userSettings, Ref<::KorvaneModules::Analytics::Interfaces::IAnalytics> analytics,
     Ref<IProgressViewControllerFactory> progressViewControllerFactory,
     Ref<Foundation::IApplicationLifeCycleEvents> bootCompletedNotifier,
     Ref<ExternalAnalytics::IExternalAnalytics> externalAnalytics)

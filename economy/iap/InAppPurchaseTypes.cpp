@@ -18,7 +18,8 @@ void RegisterInAppPurchaseTypes(Engine::TypeModule& module)
     module.Add<Data::InAppProductSaleInfo, Data::InAppProductKorvaneInfo, Config::IAPConfig>();
     module.Add<Data::PersistableState, Data::CurrentActivePurchases, GrantedTransactionIds>();
     module.Add<InAppPurchaseSystem, InAppPurchaseSystemBuilder>();
-    module.Add<IAPPurchase, SerializablePurchase, SerializablePurchases, IAPPurchasingSystem, IAPPurchasingSystemBuilder>();
+    module.Add<IAPPurchase, SerializablePurchase, SerializablePurchases, IAPPurchasingSystem,
+        IAPPurchasingSystemBuilder>();
     module.Add<::Client::InAppPurchase::InAppPurchaseProgressView, ::Client::InAppPurchase::InAppPurchaseSystem>();
     module.Add<PurchaseBasicEvent, PurchaseStartedEvent, PurchaseFailedEvent, PurchaseCancelledEvent,
         PurchaseSucceededEvent, PurchaseDeferredEvent, PurchaseSuccessfulUnknownIdentifier>();

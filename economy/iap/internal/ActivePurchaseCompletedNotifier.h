@@ -18,7 +18,8 @@ public:
     void Register(const Ref<IActivePurchaseCompletedObserver>& observer) { observers.Add(observer); }
     void NotifyAll(const InAppProduct& product, const Results::PurchaseResult& result) const
     {
-        const Data::PurchaseEventData completed{product.Identifier(), result.SessionId, result.TransactionData, result.Status};
+        const Data::PurchaseEventData completed{
+            product.Identifier(), result.SessionId, result.TransactionData, result.Status};
         for (const Ref<IActivePurchaseCompletedObserver>& observer : observers)
             observer->OnActivePurchaseCompleted(completed);
     }

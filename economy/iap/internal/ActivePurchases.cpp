@@ -13,7 +13,8 @@ void CurrentActivePurchases::Describe(TypeDescription<CurrentActivePurchases>& t
 }
 
 ActivePurchases::ActivePurchases()
-    : storage(MakeRef<KorvanePrefs::PlayerPrefsSignedString>("KorvaneModules.InAppPurchase.Data", "CurrentActivePurchases"))
+    : storage(
+          MakeRef<KorvanePrefs::PlayerPrefsSignedString>("KorvaneModules.InAppPurchase.Data", "CurrentActivePurchases"))
     , current(storage.Load())
 {
 }

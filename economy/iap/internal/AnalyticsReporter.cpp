@@ -9,7 +9,8 @@ namespace KorvaneModules::InAppPurchase::Analytics {
 namespace {
 
 /// The store's price in its currency, or else ours in ours.
-ExternalAnalytics::InAppPurchaseDTO CreateInAppPurchaseDto(const InAppProduct& product, const std::string& transactionId)
+ExternalAnalytics::InAppPurchaseDTO CreateInAppPurchaseDto(
+    const InAppProduct& product, const std::string& transactionId)
 {
     const bool hasLocalPrice = product.GetParsedLocalPrice() > 0.0;
     return {
@@ -77,8 +78,9 @@ void AnalyticsReporter::LogDeferredPurchase(const Data::PurchaseEventData& purch
 void AnalyticsReporter::Track(const std::string& eventName, const Data::PurchaseEventData& purchase)
 {
     if (const Ref<InAppProduct> product = GetInAppProduct(purchase)) {
-        ReportSafely(
-            [&] { externalAnalytics->Track(eventName, CreateInAppPurchaseDto(*product, purchase.TransactionData.Id)); });
+        ReportSafely([&] {
+            externalAnalytics->Track(eventName, CreateInAppPurchaseDto(*product, purchase.TransactionData.Id));
+        });
     }
 }
 

@@ -19,7 +19,8 @@ public:
     void LogPurchaseStarted(const std::string& sessionId, const InAppProduct& product);
     void LogPurchaseFailed(const std::string& sessionId, const InAppProduct& product, const std::string& error);
     void LogPurchaseCancelled(const std::string& sessionId, const InAppProduct& product, const std::string& error);
-    void LogPurchaseSucceeded(const std::string& sessionId, const InAppProduct& product, const std::string& transactionId);
+    void LogPurchaseSucceeded(
+        const std::string& sessionId, const InAppProduct& product, const std::string& transactionId);
 
     // For a product that isn't configured, each of these reports only that.
     void LogCompletedStorePurchase(const Data::PurchaseEventData& purchase) { Track("in_app_purchase", purchase); }

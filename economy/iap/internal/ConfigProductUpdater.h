@@ -10,8 +10,8 @@ namespace KorvaneModules::InAppPurchase::Config {
 /// Keeps the catalogue in step with the configuration, and asks the store about it after every change.
 class ConfigProductUpdater {
 public:
-    ConfigProductUpdater(Ref<PuzzleGames::Configuration::IConfigurationManager> configurationManager,
-        Ref<IStore> store, Ref<IProducts> products);
+    ConfigProductUpdater(Ref<PuzzleGames::Configuration::IConfigurationManager> configurationManager, Ref<IStore> store,
+        Ref<IProducts> products);
 
 private:
     void OnConfigurationUpdated();

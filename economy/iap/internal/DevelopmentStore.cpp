@@ -30,7 +30,8 @@ DevelopmentProductsRequest::DevelopmentProductsRequest(Ref<IProducts> products)
 {
 }
 
-Fibers::Routine DevelopmentProductsRequest::Execute(std::vector<std::string>, Box<Results::RequestProductsResult> result)
+Fibers::Routine DevelopmentProductsRequest::Execute(
+    std::vector<std::string>, Box<Results::RequestProductsResult> result)
 {
     result->value = {Results::Result{true}};
     for (const Ref<InAppProduct>& product : products->GetConfigDefinedProducts()) {

@@ -8,7 +8,8 @@ namespace KorvaneModules::InAppPurchase {
 /// Builds the back end that talks to the platform's store.
 class PlatformSpecificsFactory {
 public:
-    static PlatformSpecifics CreateSpecifics(const Ref<IProducts>& products, const Ref<ActiveSessionId>& activeSessionId);
+    static PlatformSpecifics CreateSpecifics(
+        const Ref<IProducts>& products, const Ref<ActiveSessionId>& activeSessionId);
     static std::string GetAnalyticsIdentifier() { return "google"; }
 };
 

@@ -14,7 +14,8 @@ ProductUpdater::ProductUpdater(Ref<IStoreRequestFactory> requestFactory, Ref<IPr
 Fibers::Routine ProductUpdater::UpdateProducts(Box<Results::Result> result)
 {
     if (isInProgress) {
-        Logging::IAPLogger::Log("[ProductUpdater::UpdateProducts] Is already in progress of updating products => Break.");
+        Logging::IAPLogger::Log(
+            "[ProductUpdater::UpdateProducts] Is already in progress of updating products => Break.");
         result->value = {false, "Is already in progress of updating products."};
         co_return;
     }

@@ -29,7 +29,8 @@ void PurchaseStartedEvent::Describe(TypeDescription<PurchaseStartedEvent>& type)
 {
     EventSchema(type.Is<PurchaseBasicEvent>())
         .Named("purchaseStarted")
-        .Description("The player has asked for a purchase; the store wasn't asked yet. The session id is the game's own.");
+        .Description(
+            "The player has asked for a purchase; the store wasn't asked yet. The session id is the game's own.");
 }
 
 void PurchaseFailedEvent::Describe(TypeDescription<PurchaseFailedEvent>& type)

@@ -4,7 +4,8 @@
 
 namespace KorvaneModules::InAppPurchase {
 
-Purchaser::Purchaser(Ref<IStoreRequestFactory> requestFactory, Ref<Analytics::AnalyticsReporter> reporter, Ref<IUser> user)
+Purchaser::Purchaser(
+    Ref<IStoreRequestFactory> requestFactory, Ref<Analytics::AnalyticsReporter> reporter, Ref<IUser> user)
     : requestFactory(std::move(requestFactory))
     , reporter(std::move(reporter))
     , user(std::move(user))

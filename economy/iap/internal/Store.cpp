@@ -15,7 +15,8 @@ Store::Store(Parts parts)
 {
 }
 
-Fibers::Routine Store::Purchase(Ref<InAppProduct> product, Box<Results::PurchaseResult> result, std::string economyChangeId)
+Fibers::Routine Store::Purchase(
+    Ref<InAppProduct> product, Box<Results::PurchaseResult> result, std::string economyChangeId)
 {
     if (IsSessionActive()) {
         result->value = Results::PurchaseResult::AlreadyInProgress();
@@ -55,7 +56,8 @@ void Store::Complete(
     }
     parts.completedNotifier->NotifyAll(product, result);
     if (isPaid)
-        purchaseSucceeded.Raise({product.Identifier(), static_cast<float>(product.KorvaneInfo().Price), result.SessionId});
+        purchaseSucceeded.Raise(
+            {product.Identifier(), static_cast<float>(product.KorvaneInfo().Price), result.SessionId});
 }
 
 Fibers::Routine Store::UpdateStoreProducts(Box<Results::Result> result)

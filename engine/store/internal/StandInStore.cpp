@@ -216,7 +216,8 @@ void StandInStore::Pay(SheetAnswer chosen)
     if (chosen == SheetAnswer::Cancel)
         return FailPurchase(StoreFailure::UserCancelled);
 
-    const Question question{chosen == SheetAnswer::Buy ? "buy" : "later", {products.At(*productBeingBought).definition}};
+    const Question question{
+        chosen == SheetAnswer::Buy ? "buy" : "later", {products.At(*productBeingBought).definition}};
     Ask(question, Patience, [this](const Answer& answer) {
         if (answer.error) {
             nextLookAt = Clock::RealTime(); // The money may have been taken all the same.

@@ -245,8 +245,10 @@ TEST_F(RealMoney, APaymentThatClearsLaterIsGrantedCountedAndSetsThePayingFlag)
     Wait(4);
     EXPECT_EQ(Gained(), 1000);
     EXPECT_THAT(Trail(events), ElementsAre("shopPurchaseCompleted", "purchaseDeferred"));
-    EXPECT_EQ(events.Value(std::ranges::find(events.all, "purchaseDeferred", &LoggedEvents::Event::Name) - events.all.begin(),
-                  "NumObservers"), "1");
+    EXPECT_EQ(
+        events.Value(std::ranges::find(events.all, "purchaseDeferred", &LoggedEvents::Event::Name) - events.all.begin(),
+            "NumObservers"),
+        "1");
     EXPECT_TRUE(IsPaying());
     EXPECT_THAT(offers->counted, ElementsAre(FullId("CoinPack1")));
     EXPECT_EQ(IAPPurchasing::PersistedCompletedDeferredPurchases().All().size(), 1u);
