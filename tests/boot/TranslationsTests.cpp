@@ -50,7 +50,7 @@ TEST(TheGamesLanguage, IsThatOfTheDeviceAndCanBeChangedWhileItRuns)
     game.WaitFor<Client::MainFlow::MainView>();
     game.host.Step();
     EXPECT_TRUE(game.Shows("12.500"));
-    EXPECT_EQ(L::Format("Your coins: {0}", 12500), "Deine Münzen: 12.500");
+    EXPECT_EQ(L::Format("Size {0}", 12500), "Größe 12.500");
 
     RunCommand("SetLanguage", {"JA"});
     EXPECT_TRUE(game.Shows("レベル"));
