@@ -9,6 +9,7 @@
 #include "engine/storage/Folders.h"
 
 #include <memory>
+#include <nlohmann/json.hpp>
 #include <stdexcept>
 #include <utility>
 
