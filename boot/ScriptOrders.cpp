@@ -2,13 +2,14 @@
 
 #include "content/authoring/TouchPilot.h"
 #include "engine/core/Clock.h"
-#include "engine/core/MainThread.h"
+#include "engine/core/Guard.h"
 #include "engine/testing/ObjectOrders.h"
 #include "engine/text/Text.h"
 #include "runtime/console/TextConsole.h"
 
 #include <charconv>
 #include <fmt/format.h>
+#include <functional>
 #include <limits>
 #include <optional>
 #include <stdexcept>
@@ -49,14 +50,30 @@ ScriptPlayer::Task ReadPilot(std::string_view arguments)
     };
 }
 
+/// A command that refuses, as one does that lacks what it works on, is the script's fault and ends it. Any other error
+/// is the game's, and a crash.
+void RunOrEndScript(const std::string& name, const std::function<void()>& command)
+{
+    std::optional<std::string> refusal;
+    Engine::Guard::Run([&] {
+        try {
+            command();
+        } catch (const std::logic_error& error) {
+            refusal = error.what();
+        }
+    });
+    if (refusal)
+        throw std::runtime_error(fmt::format("The script ends at \"command {}\". {}", name, *refusal));
+}
+
 ScriptPlayer::Task ReadCommand(std::string_view arguments)
 {
     std::vector<std::string> words = Engine::Text::Split(arguments, ' ');
     const std::string name = words.front();
     words.erase(words.begin());
     std::erase(words, "");
-    return [command = KorvaneModules::RuntimeConsole::TextConsole::WithAllCommands().Prepare(name, words)] {
-        Engine::MainThread::Post(command); // Inside the frame an error is treated as any other of the game.
+    return [name, command = KorvaneModules::RuntimeConsole::TextConsole::WithAllCommands().Prepare(name, words)] {
+        RunOrEndScript(name, command);
         return true;
     };
 }

@@ -1,6 +1,9 @@
+#include "boot/ScriptOrders.h"
+#include "engine/device/Alert.h"
 #include "engine/testing/ObjectOrders.h"
 #include "tests/support/PlayedGame.h"
 
+#include <algorithm>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -37,4 +40,21 @@ TEST(ScriptOrders, TapAndWaitGiveUpAndSayWhy)
     EXPECT_THAT([&] { CarryOut(game, ObjectOrders::ReadTap("Stone")); },
         ThrowsMessage<std::runtime_error>(HasSubstr("can't be tapped")));
     EXPECT_THROW(ObjectOrders::ReadTap(""), std::invalid_argument);
+}
+
+TEST(ScriptOrders, ACommandThatRefusesEndsTheScriptAndOneThatFailsCrashesTheGame)
+{
+    PlayedGame game;
+    game.StartAtLevel(4);
+    const auto orders = ScriptOrders();
+    const auto readCommand = std::ranges::find(orders, "command", &Engine::ScriptPlayer::GameOrder::name)->read;
+
+    EXPECT_THAT([&] { CarryOut(game, readCommand("Level 5")); },
+        ThrowsMessage<std::runtime_error>(HasSubstr("is not available")));
+    EXPECT_FALSE(Engine::Alert::Front());
+
+    game.host.ExpectException("INativeBridge");
+    game.host.AllowErrors("The game crashed");
+    CarryOut(game, readCommand("ForceCrashScriptNullReference"));
+    EXPECT_TRUE(Engine::Alert::Front());
 }

@@ -1,4 +1,5 @@
 #include "analytics/crash/CrashSdkSystemBuilder.h"
+#include "boot/DevelopmentLogin.h"
 #include "boot/FirstScene.h"
 #include "boot/Launch.h"
 #include "engine/core/Guard.h"
@@ -11,6 +12,7 @@
 #include "meta/mainflow/MainView.h"
 #include "runtime/constants/Constants.h"
 #include "runtime/preferences/KorvanePlayerPrefs.h"
+#include "services/accounts/IAccount.h"
 #include "services/cloud/IServerInformation.h"
 #include "tests/analytics/crash/CrashFixture.h"
 #include "tests/support/BootedGame.h"
@@ -269,16 +271,19 @@ TEST_F(CrashReports, TheFlagIsOnTheDiskAtOnceAfterACrashAndAfterARotation)
 
 TEST_F(CrashReports, ShowEveryStoredNameButOnlyNumbersAndHarmlessTexts)
 {
+    DevelopmentLogin::SetWanted("ann");
     game.StartAtLevel(4, 3, 1234);
     game.WaitFor<Client::MainFlow::MainView>();
     ASSERT_TRUE(game.host.RunUntil([&] { return game.Get<IInstallId>()->IsSet(); }, 5.0f));
+    const auto account = [this] { return game.Get<KorvaneModules::AccountModule::IAccount>(); };
+    ASSERT_TRUE(game.host.RunUntil([&] { return account()->IsUserLoggedIn(); }, 5.0f));
     game.host.Run(1.0f);
     KorvanePlayerPrefs::SetSignedString("KorvaneModules.PurchasingCompletedIAPPurchasesV2", "transaction-0815");
     KorvanePlayerPrefs::SetInt("Volume", 4711);
     const std::string installId = game.Get<IInstallId>()->Get().value();
     const std::string secrets[] = {Constants::SHARED_GAME_SECRET, Constants::HMAC_SIGNATURE_SECRET, installId,
         game.Get<KorvaneModules::KorvaneCloud::RequestManagement::IServerInformation>()->GetNonceValue(),
-        "transaction-0815"};
+        "transaction-0815", account()->GetCloudUser()->AuthSecret.value(), account()->GetExternalUser()->AccessToken};
     const std::vector<std::string> keys = Preferences::Keys();
 
     Crash();
