@@ -33,6 +33,7 @@
 #include <map>
 #include <random>
 #include <sstream>
+#include <sys/prctl.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
@@ -116,6 +117,7 @@ public:
         if (pipe(ends) != 0 || (process = fork()) < 0)
             throw std::runtime_error("The game can't be started");
         if (process == 0) {
+            prctl(PR_SET_PDEATHSIG, SIGKILL); // It would buy for ever.
             dup2(ends[1], STDOUT_FILENO);
             execl("/proc/self/exe", "kill-purchases", player, "--offscreen", "--size", "108x234", "--store", "buy",
                 "--home", home.c_str(), "--service", service.c_str(), nullptr);
@@ -251,6 +253,7 @@ try {
         throw std::runtime_error("No folder can be made in /tmp");
 
     fmt::print("Seed: {}\n", *seed);
+    std::fflush(stdout);
     RegisterGameTypes();
     if (!KillPurchases(home, *kills, static_cast<uint32_t>(*seed)))
         throw std::runtime_error("The goods aren't those of the ledger; the player's folder is " + home);
