@@ -1,0 +1,75 @@
+#pragma once
+
+#include "economy/purchasing/Purchase.h"
+#include "runtime/configuration/IConfigurationGetterFactory.h"
+
+namespace KorvaneModules::Shop {
+
+class IShopEntry {
+public:
+    virtual ~IShopEntry() = default;
+
+    /// Its purchases are counted under this.
+    virtual const std::string& Id() const = 0;
+    virtual void SetId(std::string value) = 0;
+    virtual const Ref<Purchasing::Purchase>& GetPurchase() const = 0;
+    virtual void SetPurchase(Ref<Purchasing::Purchase> value) = 0;
+    /// How often one player can buy it; below 0 without end.
+    virtual int32_t PurchaseLimit() const = 0;
+    virtual void SetPurchaseLimit(int32_t value) = 0;
+};
+
+/// One offer. Its copies share the purchase, by which it is known again.
+class ShopEntry final : public IShopEntry {
+public:
+    ShopEntry() = default;
+    ShopEntry(std::string id, std::string styleId, Ref<Purchasing::Purchase> purchase, int32_t purchaseLimit = -1);
+
+    const std::string& Id() const override { return id; }
+    void SetId(std::string value) override { id = std::move(value); }
+    const Ref<Purchasing::Purchase>& GetPurchase() const override { return purchase; }
+    void SetPurchase(Ref<Purchasing::Purchase> value) override { purchase = std::move(value); }
+    int32_t PurchaseLimit() const override { return purchaseLimit; }
+    void SetPurchaseLimit(int32_t value) override { purchaseLimit = value; }
+    /// Picks the template of its item.
+    const std::string& StyleId() const { return styleId; }
+    void SetStyleId(std::string value) { styleId = std::move(value); }
+
+    static void Describe(TypeDescription<ShopEntry>& type);
+
+private:
+    std::string id;
+    std::string styleId;
+    Ref<Purchasing::Purchase> purchase;
+    int32_t purchaseLimit = -1;
+};
+
+/// The configuration's module "Shop".
+struct ShopConfig {
+    /// The ids of those in the short list.
+    std::vector<std::string> HighlightedEntries;
+    /// In the order in which they are shown.
+    std::vector<ShopEntry> Entries;
+
+    static void Describe(TypeDescription<ShopConfig>& type);
+};
+
+using IShopConfigGetter = PuzzleGames::Configuration::IConfigGetter<ShopConfig>;
+
+/// A sample, made anew at each call. Its bombs, rockets and "UnlimitedLives" are not of this game.
+class ShopConfigMock final : public IShopConfigGetter {
+public:
+    Ref<ShopConfig> Get() const override;
+};
+
+// Marks for tools that edit the configuration. The game reads none of them.
+
+struct SchemaDescriptionAttribute {
+    std::string Text;
+};
+struct SchemaAllowedValuesAttribute {
+    std::vector<std::string> (*Export)();
+};
+struct SchemaPolymorphicAttribute { };
+
+} // namespace KorvaneModules::Shop

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "economy/shop/ShopConfig.h"
+#include "services/settings/IUserSettings.h"
+
+namespace KorvaneModules::Shop {
+
+/// An entry of the player's settings.
+struct ShopEntryPurchaseTrackingData final : Korvane::IPersistableState<ShopEntryPurchaseTrackingData> {
+    /// By the ids of the entries.
+    OrderedMap<std::string, int32_t> PurchaseCounts;
+
+    void MergeFromOther(const ShopEntryPurchaseTrackingData& newest, const Ref<ShopEntryPurchaseTrackingData>&) override
+    {
+        PurchaseCounts = newest.PurchaseCounts;
+    }
+
+    static void Describe(TypeDescription<ShopEntryPurchaseTrackingData>& type);
+};
+
+class IShopEntryPurchaseTracker {
+public:
+    virtual ~IShopEntryPurchaseTracker() = default;
+
+    /// Counts the first entry of the present configuration that holds this very object, if there is one.
+    virtual void ShopEntryPurchased(const Ref<Purchasing::Purchase>& purchase) = 0;
+    virtual int32_t GetPurchaseCount(const IShopEntry& entry) const = 0;
+};
+
+class ShopEntryPurchaseTracker final : public IShopEntryPurchaseTracker {
+public:
+    ShopEntryPurchaseTracker(Ref<Korvane::IUserSettings> userSettings, Ref<IShopConfigGetter> config);
+
+    void ShopEntryPurchased(const Ref<Purchasing::Purchase>& purchase) override;
+    int32_t GetPurchaseCount(const IShopEntry& entry) const override;
+
+private:
+    const Ref<Korvane::IUserSettings> userSettings;
+    const Ref<IShopConfigGetter> config;
+};
+
+class IShopEntryAvailability {
+public:
+    virtual ~IShopEntryAvailability() = default;
+
+    virtual bool IsForSale(const IShopEntry& entry) const = 0;
+};
+
+class ShopEntryAvailability final : public IShopEntryAvailability {
+public:
+    explicit ShopEntryAvailability(Ref<IShopEntryPurchaseTracker> tracker);
+
+    bool IsForSale(const IShopEntry& entry) const override;
+
+private:
+    const Ref<IShopEntryPurchaseTracker> tracker;
+};
+
+} // namespace KorvaneModules::Shop

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "economy/shop/ShopPurchaseEvents.h"
+#include "presentation/screens/Screens.h"
+
+namespace Client::Shop {
+
+/// Lets what was bought fly to where it belongs on the main screen. Over any other screen it shows nothing.
+class ShopRewardProvider final : public KorvaneModules::Shop::IShopRewardProvider {
+public:
+    ShopRewardProvider(Ref<IShopPurchaseEvents> events, Ref<::ScreenManagement::Screens> screens);
+
+    void ShopPurchaseStarted(const Ref<Purchase>&) override { }
+    Fibers::Routine ShowPurchaseReward(Ref<Purchase> purchase) override;
+
+private:
+    const Ref<IShopPurchaseEvents> events;
+    const Ref<::ScreenManagement::Screens> screens;
+};
+
+} // namespace Client::Shop

@@ -1,0 +1,36 @@
+#include "runtime/tools/ManagerWithMetaData.h"
+
+#include "foundation/logging/Log.h"
+
+#include <fmt/format.h>
+#include <stdexcept>
+
+namespace Korvane {
+
+namespace {
+
+class RuntimeToolsLogCategory final : public KorvaneModules::KorvaneLogging::ILogCategory {
+public:
+    std::string_view CategoryName() const override { return "RuntimeTools"; }
+};
+
+} // namespace
+
+MetaDataFolder::MetaDataFolder(std::string path)
+    : projectPath(std::move(path))
+{
+    constexpr std::string_view Root = "Resources/";
+    const size_t start = projectPath.find(Root);
+    if (start == std::string::npos)
+        throw std::invalid_argument("A folder of meta data has to lie below Resources/: " + projectPath);
+    resourcePath = projectPath.substr(start + Root.size());
+}
+
+void MetaDataFolder::ReportMissing(const std::string& key) const
+{
+    static const RuntimeToolsLogCategory category;
+    KorvaneModules::KorvaneLogging::Log::Error(
+        category, [&] { return fmt::format("No meta data asset found for '{}' in folder '{}'", key, projectPath); });
+}
+
+} // namespace Korvane
