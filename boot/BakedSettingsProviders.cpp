@@ -3,6 +3,7 @@
 #include "assets/localization/LanguageOverridePersistentState.h"
 #include "economy/iap/PersistableState.h"
 #include "economy/inventory/PersistableState.h"
+#include "economy/shop/ShopEntryPurchaseTracker.h"
 #include "engine/types/Types.h"
 #include "level/progression/LevelProgression.h"
 #include "meta/levelflow/EndOfContentLoop.h"
@@ -29,6 +30,7 @@ Korvane::SettingsProviders BakedSettingsProviders::GetBakedMap()
         typeid(::Client::HapticFeedbackPersistableState),
         typeid(::Client::EOC::EndOfContentLoopPersistence),
         typeid(Quarlow::LevelProgression),
+        typeid(Shop::ShopEntryPurchaseTrackingData),
         typeid(InAppPurchase::Data::PersistableState),
         typeid(InventoryItems::PersistableState),
         typeid(Localization::LanguageOverridePersistentState),

@@ -2,6 +2,7 @@
 
 #include "boot/ThrowawayState.h"
 #include "content/authoring/LevelRecipe.h"
+#include "economy/shop/ShopCheck.h"
 #include "engine/Application.h"
 #include "engine/resources/ContentCheck.h"
 #include "engine/resources/Resources.h"
@@ -10,6 +11,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <iterator>
 #include <string>
 #include <vector>
 
@@ -42,6 +44,7 @@ int ReportOnContent()
     const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
     std::vector<std::string> faults = Engine::CheckContent();
     CheckBakedLevels(faults);
+    std::ranges::copy(KorvaneModules::Shop::CheckShippedShop(), std::back_inserter(faults));
     for (const std::string& fault : faults)
         std::printf("%s\n", fault.c_str());
     std::printf(faults.empty() ? "The content has no faults.\n" : "%zu faults.\n", faults.size());

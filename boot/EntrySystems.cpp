@@ -6,6 +6,8 @@
 #include "content/ground/VisualLevelThemeSystem.h"
 #include "economy/iap/IAPPurchasingSystemBuilder.h"
 #include "economy/inventory/InventorySystemComposer.h"
+#include "economy/shop/ShopCatalogSystemBuilder.h"
+#include "economy/shop/ShopSystem.h"
 #include "level/boosters/BoosterProvider.h"
 #include "level/boosters/BoosterSystem.h"
 #include "level/databases/LevelAssetDatabasesSystem.h"
@@ -73,8 +75,10 @@ std::vector<Engine::TypeId> EntrySystems()
         typeid(KorvaneModules::DeviceHapticsPlugin::DeviceHapticsSystemComposer),
         typeid(Client::ViewControllers::ClientViewControllersSystem),
         typeid(KorvaneModules::CrashSdk::CrashSdkSystemBuilder),
+        typeid(KorvaneModules::ShopCatalog::ShopCatalogSystemBuilder),
         typeid(Client::CanvasViewButtonBinderSystem),
         typeid(KorvaneModules::IAPPurchasing::IAPPurchasingSystemBuilder),
+        typeid(KorvaneModules::Shop::ShopSystem),
         typeid(KorvaneModules::Localization::LocalizationSystemBuilder),
         typeid(Client::ClientHapticFeedbackSystem),
         typeid(KorvaneModules::Audio::GameAudioSystemComposer),

@@ -34,7 +34,8 @@ private:
 
 } // namespace
 
-ClientShopSystem::ClientShopSystem(const Ref<IInventory>& inventory, const Ref<IViewPresenter>& viewPresenter, const Ref<IPurchasePriceFormatter>& purchasePriceFormatter, const Ref<::ScreenManagement::Screens>& screens)
+ClientShopSystem::ClientShopSystem(const Ref<IInventory>& inventory, const Ref<IViewPresenter>& viewPresenter,
+    const Ref<IPurchasePriceFormatter>& purchasePriceFormatter, const Ref<::ScreenManagement::Screens>& screens)
     : shopAssets(MakeRef<ShopAssets>(MakeRef<AssetModel>()))
     , enoughCurrencyProvider(MakeRef<ShopEnoughCurrencyProvider>(inventory))
     , shopPurchaseEvents(MakeRef<ShopPurchaseEvents>())
@@ -49,7 +50,8 @@ ClientShopSystem::ClientShopSystem(const Ref<IInventory>& inventory, const Ref<I
 void ClientShopSystem::Describe(TypeDescription<ClientShopSystem>& type)
 {
     type.Is<ISystemComposer>()
-        .Built<IInventory, IViewPresenter, IPurchasePriceFormatter, ::ScreenManagement::Screens>("inventory", "viewPresenter", "purchasePriceFormatter", "screens")
+        .Built<IInventory, IViewPresenter, IPurchasePriceFormatter, ::ScreenManagement::Screens>(
+            "inventory", "viewPresenter", "purchasePriceFormatter", "screens")
         .Gives<&ClientShopSystem::shopAssets>("shopAssets")
         .Gives<&ClientShopSystem::enoughCurrencyProvider>("enoughCurrencyProvider")
         .Gives<&ClientShopSystem::shopRewardProvider>("shopRewardProvider")

@@ -12,7 +12,10 @@ namespace Client::Shop {
 /// This game's answers to what the shop leaves open.
 class ClientShopSystem final : public KorvaneModules::SystemComposition::ISystemComposer {
 public:
-    ClientShopSystem(const Ref<KorvaneModules::InventoryItems::IInventory>& inventory, const Ref<KorvaneModules::ViewPresentation::IViewPresenter>& viewPresenter, const Ref<KorvaneModules::Purchasing::IPurchasePriceFormatter>& purchasePriceFormatter, const Ref<::ScreenManagement::Screens>& screens);
+    ClientShopSystem(const Ref<KorvaneModules::InventoryItems::IInventory>& inventory,
+        const Ref<KorvaneModules::ViewPresentation::IViewPresenter>& viewPresenter,
+        const Ref<KorvaneModules::Purchasing::IPurchasePriceFormatter>& purchasePriceFormatter,
+        const Ref<::ScreenManagement::Screens>& screens);
 
     Ref<KorvaneModules::Shop::IShopAssets> shopAssets;
     Ref<KorvaneModules::Shop::IShopEnoughCurrencyProvider> enoughCurrencyProvider;

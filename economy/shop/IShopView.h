@@ -14,7 +14,9 @@ public:
     virtual Event<const Ref<Purchasing::Purchase>&>& BuyPressed() = 0;
     virtual Event<>& MoreButtonClicked() = 0;
     /// Builds the whole list anew.
-    virtual void Refresh(const InAppPurchase::IProducts& products, const ::Client::Shop::IShopItemFactoryIterator& itemFactories, const std::vector<ShopEntry>& entries, bool isShowingMore) = 0;
+    virtual void Refresh(const InAppPurchase::IProducts& products,
+        const ::Client::Shop::IShopItemFactoryIterator& itemFactories, const std::vector<ShopEntry>& entries,
+        bool isShowingMore) = 0;
     virtual Fibers::Routine AnimateElementsIn() = 0;
 };
 

@@ -13,10 +13,13 @@ void PurchasePriceWidget::SetPurchase(Ref<KorvaneModules::Purchasing::Purchase> 
 
 void PurchasePriceWidget::Describe(TypeDescription<PurchasePriceWidget>& type)
 {
-    type.Is<Component, IPurchasePriceWidget>().Attribute(Engine::NeedsBeside{typeid(KorvaneModules::ComponentLifecycle::LifecycleBroadcaster)}).Stored<&PurchasePriceWidget::label>("label");
+    type.Is<Component, IPurchasePriceWidget>()
+        .Attribute(Engine::NeedsBeside{typeid(KorvaneModules::ComponentLifecycle::LifecycleBroadcaster)})
+        .Stored<&PurchasePriceWidget::label>("label");
 }
 
-PurchasePriceWidgetController::PurchasePriceWidgetController(Ref<KorvaneModules::Purchasing::IPurchasePriceFormatter> formatter)
+PurchasePriceWidgetController::PurchasePriceWidgetController(
+    Ref<KorvaneModules::Purchasing::IPurchasePriceFormatter> formatter)
     : ComponentLifecycleHandler(InitializationTiming::Awake)
     , formatter(std::move(formatter))
 {

@@ -36,7 +36,8 @@ private:
     Event<> changed;
 };
 
-class PurchasePriceWidgetController final : public KorvaneModules::ComponentLifecycle::ComponentLifecycleHandler<IPurchasePriceWidget> {
+class PurchasePriceWidgetController final
+    : public KorvaneModules::ComponentLifecycle::ComponentLifecycleHandler<IPurchasePriceWidget> {
 public:
     explicit PurchasePriceWidgetController(Ref<KorvaneModules::Purchasing::IPurchasePriceFormatter> formatter);
 

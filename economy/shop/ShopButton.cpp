@@ -13,7 +13,9 @@ void ShopButton::Created()
 
 void ShopButton::Describe(TypeDescription<ShopButton>& type)
 {
-    type.Is<Component, IShopButton>().Attribute(Engine::NeedsBeside{typeid(KorvaneModules::ComponentLifecycle::LifecycleBroadcaster)}).Stored<&ShopButton::button>("button");
+    type.Is<Component, IShopButton>()
+        .Attribute(Engine::NeedsBeside{typeid(KorvaneModules::ComponentLifecycle::LifecycleBroadcaster)})
+        .Stored<&ShopButton::button>("button");
 }
 
 } // namespace Client

@@ -14,12 +14,15 @@ void CatalogItemIdentifier::Describe(TypeDescription<CatalogItemIdentifier>& typ
 
 void CatalogItem::Describe(TypeDescription<CatalogItem>& type)
 {
-    type.Json<&CatalogItem::Identifier>("Identifier").Json<&CatalogItem::Category>("Category").Json<&CatalogItem::Purchase>("Purchase");
+    type.Json<&CatalogItem::Identifier>("Identifier")
+        .Json<&CatalogItem::Category>("Category")
+        .Json<&CatalogItem::Purchase>("Purchase");
 }
 
 void ShopCatalogConfig::Describe(TypeDescription<ShopCatalogConfig>& type)
 {
-    type.Attribute(Korvane::ConfigProviderAttribute{"ShopCatalogConfig"}).Json<&ShopCatalogConfig::CatalogItems>("CatalogItems");
+    type.Attribute(Korvane::ConfigProviderAttribute{"ShopCatalogConfig"})
+        .Json<&ShopCatalogConfig::CatalogItems>("CatalogItems");
 }
 
 ShopCatalog::ShopCatalog(Ref<PuzzleGames::Configuration::IConfigGetter<ShopCatalogConfig>> config)

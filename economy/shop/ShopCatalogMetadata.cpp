@@ -6,7 +6,10 @@ namespace KorvaneModules::ShopCatalog {
 
 void CatalogItemMetaData::Describe(TypeDescription<CatalogItemMetaData>& type)
 {
-    type.Is<DataAsset>().Stored<&CatalogItemMetaData::title>("title").Stored<&CatalogItemMetaData::description>("description").Stored<&CatalogItemMetaData::imageSpriteName>("imageSpriteName");
+    type.Is<DataAsset>()
+        .Stored<&CatalogItemMetaData::title>("title")
+        .Stored<&CatalogItemMetaData::description>("description")
+        .Stored<&CatalogItemMetaData::imageSpriteName>("imageSpriteName");
 }
 
 ShopCatalogMetadata::ShopCatalogMetadata()

@@ -29,7 +29,8 @@ public:
     virtual Ref<CatalogItemMetaData> GetMetaDataForShopItem(const CatalogItem& item) const = 0;
 };
 
-class ShopCatalogMetadata final : public Korvane::ManagerWithMetaData<CatalogItemIdentifier, CatalogItemMetaData>, public IShopCatalogMetadata {
+class ShopCatalogMetadata final : public Korvane::ManagerWithMetaData<CatalogItemIdentifier, CatalogItemMetaData>,
+                                  public IShopCatalogMetadata {
 public:
     ShopCatalogMetadata();
 

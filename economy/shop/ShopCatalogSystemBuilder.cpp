@@ -6,10 +6,13 @@ namespace KorvaneModules::ShopCatalog {
 
 void ShopCatalogSystem::Describe(TypeDescription<ShopCatalogSystem>& type)
 {
-    type.Is<Foundation::ISystem>().Gives<&ShopCatalogSystem::shopCatalog>("shopCatalog").Gives<&ShopCatalogSystem::shopCatalogMetadata>("shopCatalogMetadata");
+    type.Is<Foundation::ISystem>()
+        .Gives<&ShopCatalogSystem::shopCatalog>("shopCatalog")
+        .Gives<&ShopCatalogSystem::shopCatalogMetadata>("shopCatalogMetadata");
 }
 
-ShopCatalogSystemBuilder::ShopCatalogSystemBuilder(Ref<Configuration::IConfigurationGetterFactory> configurationGetterFactory)
+ShopCatalogSystemBuilder::ShopCatalogSystemBuilder(
+    Ref<Configuration::IConfigurationGetterFactory> configurationGetterFactory)
     : configurationGetterFactory(std::move(configurationGetterFactory))
 {
 }
@@ -24,7 +27,8 @@ Ref<Foundation::ISystem> ShopCatalogSystemBuilder::Build()
 
 void ShopCatalogSystemBuilder::Describe(TypeDescription<ShopCatalogSystemBuilder>& type)
 {
-    type.Is<Foundation::ISystemBuilder>().Built<Configuration::IConfigurationGetterFactory>("configurationGetterFactory");
+    type.Is<Foundation::ISystemBuilder>().Built<Configuration::IConfigurationGetterFactory>(
+        "configurationGetterFactory");
 }
 
 } // namespace KorvaneModules::ShopCatalog

@@ -19,21 +19,26 @@ ShopEntry::ShopEntry(std::string id, std::string styleId, Ref<Purchasing::Purcha
 void ShopEntry::Describe(TypeDescription<ShopEntry>& type)
 {
     type.Json<&ShopEntry::id>("Identifier")
-        .Json<&ShopEntry::styleId>("StyleIdentifier", SchemaAllowedValuesAttribute{&StylingIdentifiersEnumExporter::ExportStyleIds})
+        .Json<&ShopEntry::styleId>(
+            "StyleIdentifier", SchemaAllowedValuesAttribute{&StylingIdentifiersEnumExporter::ExportStyleIds})
         .Json<&ShopEntry::purchase>("Purchase", SchemaPolymorphicAttribute())
-        .Json<&ShopEntry::purchaseLimit>("PurchaseLimit", SchemaDescriptionAttribute{"Number of times this bundle can be purchased. -1 represents unlimited"});
+        .Json<&ShopEntry::purchaseLimit>("PurchaseLimit",
+            SchemaDescriptionAttribute{"Number of times this bundle can be purchased. -1 represents unlimited"});
 }
 
 void ShopConfig::Describe(TypeDescription<ShopConfig>& type)
 {
-    type.Attribute(Korvane::ConfigProviderAttribute{"Shop"}).Json<&ShopConfig::HighlightedEntries>("highlightedEntries").Json<&ShopConfig::Entries>("entries");
+    type.Attribute(Korvane::ConfigProviderAttribute{"Shop"})
+        .Json<&ShopConfig::HighlightedEntries>("highlightedEntries")
+        .Json<&ShopConfig::Entries>("entries");
 }
 
 Ref<ShopConfig> ShopConfigMock::Get() const
 {
     const auto item = &InventoryItems::InventoryGameItems::AmountOf;
     const auto entry = [](const char* id, const char* style, std::vector<GameItems::GameItemAmount> rewards) {
-        return ShopEntry(id, style, MakeRef<IAPPurchasing::IAPPurchase>(id, GameItems::GameItemsPackage(std::move(rewards))));
+        return ShopEntry(
+            id, style, MakeRef<IAPPurchasing::IAPPurchase>(id, GameItems::GameItemsPackage(std::move(rewards))));
     };
     auto config = MakeRef<ShopConfig>();
     config->HighlightedEntries = {"CoinPack1"};
@@ -41,8 +46,12 @@ Ref<ShopConfig> ShopConfigMock::Get() const
         entry("CoinPack1", "Coins", {item("Coin", 1000)}),
         entry("CoinPack2", "Coins", {item("Coin", 2000)}),
         entry("CoinPack3", "Coins", {item("Coin", 5000)}),
-        entry("SpecialPack1", "Pack1", {item("Coin", 2000), item("BoosterBomb", 2), item("BoosterRocket", 2), item("BoosterBomb_Unlimited", 300), item("BoosterRocket_Unlimited", 300), {{"Lives", "UnlimitedLives"}, 900}}),
-        entry("SpecialPack2", "Pack2", {item("Coin", 4000), item("BoosterBomb", 2), item("BoosterRocket", 2), item("BoosterBomb_Unlimited", 300), item("BoosterRocket_Unlimited", 300)}),
+        entry("SpecialPack1", "Pack1",
+            {item("Coin", 2000), item("BoosterBomb", 2), item("BoosterRocket", 2), item("BoosterBomb_Unlimited", 300),
+                item("BoosterRocket_Unlimited", 300), {{"Lives", "UnlimitedLives"}, 900}}),
+        entry("SpecialPack2", "Pack2",
+            {item("Coin", 4000), item("BoosterBomb", 2), item("BoosterRocket", 2), item("BoosterBomb_Unlimited", 300),
+                item("BoosterRocket_Unlimited", 300)}),
     };
     return config;
 }

@@ -10,10 +10,13 @@ namespace KorvaneModules::Shop {
 
 void ShopEntryPurchaseTrackingData::Describe(TypeDescription<ShopEntryPurchaseTrackingData>& type)
 {
-    type.Is<Korvane::IPersistableState<ShopEntryPurchaseTrackingData>>().Attribute(Korvane::SettingsProviderAttribute{"purchasedPacks"}).Json<&ShopEntryPurchaseTrackingData::PurchaseCounts>("pcs");
+    type.Is<Korvane::IPersistableState<ShopEntryPurchaseTrackingData>>()
+        .Attribute(Korvane::SettingsProviderAttribute{"purchasedPacks"})
+        .Json<&ShopEntryPurchaseTrackingData::PurchaseCounts>("pcs");
 }
 
-ShopEntryPurchaseTracker::ShopEntryPurchaseTracker(Ref<Korvane::IUserSettings> userSettings, Ref<IShopConfigGetter> config)
+ShopEntryPurchaseTracker::ShopEntryPurchaseTracker(
+    Ref<Korvane::IUserSettings> userSettings, Ref<IShopConfigGetter> config)
     : userSettings(std::move(userSettings))
     , config(std::move(config))
 {
@@ -22,7 +25,8 @@ ShopEntryPurchaseTracker::ShopEntryPurchaseTracker(Ref<Korvane::IUserSettings> u
 void ShopEntryPurchaseTracker::ShopEntryPurchased(const Ref<Purchasing::Purchase>& purchase)
 {
     const Ref<ShopConfig> current = config->Get();
-    const auto entry = std::ranges::find_if(current->Entries, [&](const ShopEntry& one) { return one.GetPurchase() == purchase; });
+    const auto entry =
+        std::ranges::find_if(current->Entries, [&](const ShopEntry& one) { return one.GetPurchase() == purchase; });
     if (!purchase || entry == current->Entries.end())
         return;
     int32_t& count = userSettings->GetSettings<ShopEntryPurchaseTrackingData>()->PurchaseCounts[entry->Id()];

@@ -9,7 +9,12 @@
 
 namespace KorvaneModules::Shop {
 
-ShopSystem::ShopSystem(const Ref<IShopViewPresentation>& shopViewPresentation, const Ref<Configuration::IConfigurationGetterFactory>& configurationGetterFactory, const Ref<InAppPurchase::IProducts>& products, const Ref<InAppPurchase::IStore>& store, const Ref<Purchasing::IShop>& shop, const Ref<IShopAssets>& shopAssets, const Ref<IShopEnoughCurrencyProvider>& enoughCurrencyProvider, const Ref<IShopRewardProvider>& shopRewardProvider, const Ref<Korvane::IUserSettings>& userSettings, const Ref<IAPPurchasing::IShopOffersRegistry>& shopOffersRegistry)
+ShopSystem::ShopSystem(const Ref<IShopViewPresentation>& shopViewPresentation,
+    const Ref<Configuration::IConfigurationGetterFactory>& configurationGetterFactory,
+    const Ref<InAppPurchase::IProducts>& products, const Ref<InAppPurchase::IStore>& store,
+    const Ref<Purchasing::IShop>& shop, const Ref<IShopAssets>& shopAssets,
+    const Ref<IShopEnoughCurrencyProvider>& enoughCurrencyProvider, const Ref<IShopRewardProvider>& shopRewardProvider,
+    const Ref<Korvane::IUserSettings>& userSettings, const Ref<IAPPurchasing::IShopOffersRegistry>& shopOffersRegistry)
 {
     const Ref<IShopConfigGetter> config = configurationGetterFactory->GetConfiguration<ShopConfig>();
     const auto itemFactories = MakeRef<::Client::Shop::ShopItemFactoryRegistry>();
@@ -19,8 +24,10 @@ ShopSystem::ShopSystem(const Ref<IShopViewPresentation>& shopViewPresentation, c
 
     const auto tracker = MakeRef<ShopEntryPurchaseTracker>(userSettings, config);
     shopOffersRegistry->Register(MakeRef<ShopOffers>(config, tracker));
-    const auto controllers = MakeRef<ControllerFactory>(ShopViewServices{shopViewPresentation, shopAssets, config, itemFactories, shopViewRefresher, MakeRef<ShopEntryAvailability>(tracker), products});
-    shopViewFlowFactory = MakeRef<ShopViewFlowFactory>(ShopFlowServices{products, store, controllers, shop, enoughCurrencyProvider, shopRewardProvider}, tracker);
+    const auto controllers = MakeRef<ControllerFactory>(ShopViewServices{shopViewPresentation, shopAssets, config,
+        itemFactories, shopViewRefresher, MakeRef<ShopEntryAvailability>(tracker), products});
+    shopViewFlowFactory = MakeRef<ShopViewFlowFactory>(
+        ShopFlowServices{products, store, controllers, shop, enoughCurrencyProvider, shopRewardProvider}, tracker);
 
     buttons = MakeRef<ShopButtonController>(shopViewFlowFactory);
     contentWidgets = MakeRef<ShopContentWidgetController>(config);
@@ -29,7 +36,11 @@ ShopSystem::ShopSystem(const Ref<IShopViewPresentation>& shopViewPresentation, c
 void ShopSystem::Describe(TypeDescription<ShopSystem>& type)
 {
     type.Is<SystemComposition::ISystemComposer>()
-        .Built<IShopViewPresentation, Configuration::IConfigurationGetterFactory, InAppPurchase::IProducts, InAppPurchase::IStore, Purchasing::IShop, IShopAssets, IShopEnoughCurrencyProvider, IShopRewardProvider, Korvane::IUserSettings, IAPPurchasing::IShopOffersRegistry>("shopViewPresentation", "configurationGetterFactory", "products", "store", "shop", "shopAssets", "enoughCurrencyProvider", "shopRewardProvider", "userSettings", "shopOffersRegistry")
+        .Built<IShopViewPresentation, Configuration::IConfigurationGetterFactory, InAppPurchase::IProducts,
+            InAppPurchase::IStore, Purchasing::IShop, IShopAssets, IShopEnoughCurrencyProvider, IShopRewardProvider,
+            Korvane::IUserSettings, IAPPurchasing::IShopOffersRegistry>("shopViewPresentation",
+            "configurationGetterFactory", "products", "store", "shop", "shopAssets", "enoughCurrencyProvider",
+            "shopRewardProvider", "userSettings", "shopOffersRegistry")
         .Gives<&ShopSystem::shopViewFlowFactory>("shopViewFlowFactory")
         .Gives<&ShopSystem::shopItemFactoryRegistry>("shopItemFactoryRegistry")
         .Gives<&ShopSystem::shopItemFactoryIterator>("shopItemFactoryIterator")

@@ -15,7 +15,13 @@ class ShopContentWidgetController;
 
 class ShopSystem final : public SystemComposition::ISystemComposer {
 public:
-    ShopSystem(const Ref<IShopViewPresentation>& shopViewPresentation, const Ref<Configuration::IConfigurationGetterFactory>& configurationGetterFactory, const Ref<InAppPurchase::IProducts>& products, const Ref<InAppPurchase::IStore>& store, const Ref<Purchasing::IShop>& shop, const Ref<IShopAssets>& shopAssets, const Ref<IShopEnoughCurrencyProvider>& enoughCurrencyProvider, const Ref<IShopRewardProvider>& shopRewardProvider, const Ref<Korvane::IUserSettings>& userSettings, const Ref<IAPPurchasing::IShopOffersRegistry>& shopOffersRegistry);
+    ShopSystem(const Ref<IShopViewPresentation>& shopViewPresentation,
+        const Ref<Configuration::IConfigurationGetterFactory>& configurationGetterFactory,
+        const Ref<InAppPurchase::IProducts>& products, const Ref<InAppPurchase::IStore>& store,
+        const Ref<Purchasing::IShop>& shop, const Ref<IShopAssets>& shopAssets,
+        const Ref<IShopEnoughCurrencyProvider>& enoughCurrencyProvider,
+        const Ref<IShopRewardProvider>& shopRewardProvider, const Ref<Korvane::IUserSettings>& userSettings,
+        const Ref<IAPPurchasing::IShopOffersRegistry>& shopOffersRegistry);
 
     Ref<IShopViewFlowFactory> shopViewFlowFactory;
     Ref<::Client::Shop::IShopItemFactoryRegistry> shopItemFactoryRegistry;

@@ -17,12 +17,14 @@ namespace KorvaneModules::Shop {
 void RegisterShopTypes(Engine::TypeModule& module)
 {
     module.Add<ShopEntry, ShopConfig, ShopEntryPurchaseTrackingData, IStylingIdentifiersProvider, ShopSystem>();
-    module.Add<ShopCatalog::CatalogItemIdentifier, ShopCatalog::CatalogItem, ShopCatalog::ShopCatalogConfig, ShopCatalog::CatalogItemMetaData, ShopCatalog::ShopCatalogSystem, ShopCatalog::ShopCatalogSystemBuilder>();
+    module.Add<ShopCatalog::CatalogItemIdentifier, ShopCatalog::CatalogItem, ShopCatalog::ShopCatalogConfig,
+        ShopCatalog::CatalogItemMetaData, ShopCatalog::ShopCatalogSystem, ShopCatalog::ShopCatalogSystemBuilder>();
 
     using namespace ::Client::Shop;
     module.Add<CoinPurchase, ClientShopSystem, ShopItemStylingIdentifiersProvider>();
     module.Add<::Client::ShopButton, ::Client::PurchasePriceWidget, ShopView, ShopSpinnerView, ShopErrorView>();
-    module.Add<ShopItemVisualAnimator, VisualShopItem, CoinVisualShopItem::PackPicture, CoinVisualShopItem, BundleVisualShopItemEntry, BundleVisualShopItem, VisualShopItemDatabase::Entry, VisualShopItemDatabase>();
+    module.Add<ShopItemVisualAnimator, VisualShopItem, CoinVisualShopItem::PackPicture, CoinVisualShopItem,
+        BundleVisualShopItemEntry, BundleVisualShopItem, VisualShopItemDatabase::Entry, VisualShopItemDatabase>();
 }
 
 } // namespace KorvaneModules::Shop

@@ -11,7 +11,8 @@ namespace Client::Shop {
 using KorvaneModules::InAppPurchase::IProducts;
 using KorvaneModules::Shop::ShopEntry;
 
-void ShopView::Refresh(const IProducts& products, const IShopItemFactoryIterator& itemFactories, const std::vector<ShopEntry>& entries, bool isShowingMore)
+void ShopView::Refresh(const IProducts& products, const IShopItemFactoryIterator& itemFactories,
+    const std::vector<ShopEntry>& entries, bool isShowingMore)
 {
     showMorePivot->SetActive(!isShowingMore);
     if (showLessPivot)

@@ -28,7 +28,9 @@ public:
     Event<>& Dismissed() override { return dismissButton.Clicked(); }
     Event<const Ref<Purchase>&>& BuyPressed() override { return buyPressed; }
     Event<>& MoreButtonClicked() override { return moreButton.Clicked(); }
-    void Refresh(const KorvaneModules::InAppPurchase::IProducts& products, const IShopItemFactoryIterator& itemFactories, const std::vector<KorvaneModules::Shop::ShopEntry>& entries, bool isShowingMore) override;
+    void Refresh(const KorvaneModules::InAppPurchase::IProducts& products,
+        const IShopItemFactoryIterator& itemFactories, const std::vector<KorvaneModules::Shop::ShopEntry>& entries,
+        bool isShowingMore) override;
     /// The items come in by themselves.
     Fibers::Routine AnimateElementsIn() override { co_return; }
 
@@ -36,7 +38,8 @@ public:
 
 private:
     void Clear();
-    void AddEntry(const KorvaneModules::Shop::ShopEntry& entry, const KorvaneModules::InAppPurchase::IProducts& products);
+    void AddEntry(
+        const KorvaneModules::Shop::ShopEntry& entry, const KorvaneModules::InAppPurchase::IProducts& products);
     void AddItem(VisualShopItem& item);
     void ScrollToTop();
 

@@ -13,7 +13,10 @@ void VisualShopItem::Initialize(const Ref<Purchase>& purchase, const Ref<InAppPr
 
 void VisualShopItem::Describe(TypeDescription<VisualShopItem>& type)
 {
-    type.Is<Component>().Stored<&VisualShopItem::priceWidget>("priceWidget", Engine::Optional).Stored<&VisualShopItem::animator>("animator", Engine::Optional).Stored<&VisualShopItem::buyButton>("buyButton");
+    type.Is<Component>()
+        .Stored<&VisualShopItem::priceWidget>("priceWidget", Engine::Optional)
+        .Stored<&VisualShopItem::animator>("animator", Engine::Optional)
+        .Stored<&VisualShopItem::buyButton>("buyButton");
 }
 
 } // namespace Client::Shop

@@ -31,7 +31,10 @@ void CoinVisualShopItem::PackPicture::Describe(TypeDescription<PackPicture>& typ
 
 void CoinVisualShopItem::Describe(TypeDescription<CoinVisualShopItem>& type)
 {
-    type.Is<VisualShopItem>().Stored<&CoinVisualShopItem::amountLabel>("amountLabel").Stored<&CoinVisualShopItem::image>("image").Stored<&CoinVisualShopItem::pictures>("pictures");
+    type.Is<VisualShopItem>()
+        .Stored<&CoinVisualShopItem::amountLabel>("amountLabel")
+        .Stored<&CoinVisualShopItem::image>("image")
+        .Stored<&CoinVisualShopItem::pictures>("pictures");
 }
 
 } // namespace Client::Shop

@@ -60,7 +60,8 @@ Fibers::Routine AnimateReward(Handle<MainView> view, GameItemAmount reward, Vect
         onArrived = [=](int index) { show(before + step * (index + 1)); };
         co_yield Fibers::Fiber::OnExit([=] { show(after); });
     }
-    co_yield RewardAnimationUtility::AnimateGenericReward(reward.Id.Item.value_or(""), start, view, destination, icons, onArrived);
+    co_yield RewardAnimationUtility::AnimateGenericReward(
+        reward.Id.Item.value_or(""), start, view, destination, icons, onArrived);
 }
 
 Fibers::Routine AnimateRewards(Handle<MainView> view, std::vector<GameItemAmount> rewards)
@@ -69,7 +70,8 @@ Fibers::Routine AnimateRewards(Handle<MainView> view, std::vector<GameItemAmount
     if (!rectangle)
         co_return;
     float scale = 1.0f;
-    const std::vector<Vector2> starts = RewardAnimationUtility::GetStartPositionsForRewards(static_cast<int>(rewards.size()), rectangle->RewardRect(), RewardSize, scale);
+    const std::vector<Vector2> starts = RewardAnimationUtility::GetStartPositionsForRewards(
+        static_cast<int>(rewards.size()), rectangle->RewardRect(), RewardSize, scale);
     std::vector<Fibers::Routine> flights;
     for (size_t i = 0; i < starts.size(); ++i) {
         const Vector3 start = {starts[i].x, starts[i].y, rectangle->RewardRect()->Position().z};

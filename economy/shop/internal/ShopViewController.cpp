@@ -22,7 +22,8 @@ Fibers::Routine ShopViewController::Run()
         co_return;
 
     dismissed = false;
-    const Subscription buy = view->BuyPressed().Subscribe([this](const Ref<Purchasing::Purchase>& purchase) { OnBuyPressed(purchase); });
+    const Subscription buy =
+        view->BuyPressed().Subscribe([this](const Ref<Purchasing::Purchase>& purchase) { OnBuyPressed(purchase); });
     const Subscription dismiss = view->Dismissed().Subscribe([this] { dismissed = true; });
     const Subscription more = view->MoreButtonClicked().Subscribe([this] { ToggleMore(); });
     while (!dismissed && view) {
@@ -68,7 +69,9 @@ void ShopViewController::OnBuyPressed(const Ref<Purchasing::Purchase>& purchase)
     if (dismissed)
         return;
     // What was bought out stays in the list until that is built again, but it mustn't get round its limit.
-    const bool isSoldOut = std::ranges::any_of(shownEntries, [&](const ShopEntry& entry) { return entry.GetPurchase() == purchase && !services.availability->IsForSale(entry); });
+    const bool isSoldOut = std::ranges::any_of(shownEntries, [&](const ShopEntry& entry) {
+        return entry.GetPurchase() == purchase && !services.availability->IsForSale(entry);
+    });
     if (isSoldOut)
         Refresh();
     else

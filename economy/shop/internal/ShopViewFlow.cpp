@@ -38,10 +38,11 @@ Fibers::Routine ShopViewFlow::Run()
     }
 
     shopViewController = services.controllers->CreateShopViewController(isShowingMore);
-    const Subscription buyPressed = shopViewController->BuyPressed().Subscribe([this](const Ref<Purchasing::Purchase>& purchase) {
-        if (shopPurchaseFiber.IsTerminated())
-            shopPurchaseFiber.Start(Buy(purchase));
-    });
+    const Subscription buyPressed =
+        shopViewController->BuyPressed().Subscribe([this](const Ref<Purchasing::Purchase>& purchase) {
+            if (shopPurchaseFiber.IsTerminated())
+                shopPurchaseFiber.Start(Buy(purchase));
+        });
     co_yield shopViewController->Run();
     while (!shopPurchaseFiber.IsTerminated())
         co_yield Fibers::NextFrame;
@@ -77,7 +78,8 @@ Fibers::Routine ShopViewFlow::Buy(Ref<Purchasing::Purchase> purchase)
     co_yield services.rewards->ShowPurchaseReward(purchase);
 }
 
-ShopEntryViewFlow::ShopEntryViewFlow(ShopFlowServices services, Ref<IShopEntryPurchaseTracker> tracker, Ref<Purchasing::Purchase> wantedPurchase, bool isShowingMore)
+ShopEntryViewFlow::ShopEntryViewFlow(ShopFlowServices services, Ref<IShopEntryPurchaseTracker> tracker,
+    Ref<Purchasing::Purchase> wantedPurchase, bool isShowingMore)
     : ShopViewFlow(std::move(services), std::move(wantedPurchase), isShowingMore)
     , tracker(std::move(tracker))
 {
@@ -96,7 +98,8 @@ ShopViewFlowFactory::ShopViewFlowFactory(ShopFlowServices services, Ref<IShopEnt
 {
 }
 
-Ref<Fibers::IFiberRunnable> ShopViewFlowFactory::CreateFlow(Ref<Purchasing::Purchase> wantedPurchase, bool isShowingMore)
+Ref<Fibers::IFiberRunnable> ShopViewFlowFactory::CreateFlow(
+    Ref<Purchasing::Purchase> wantedPurchase, bool isShowingMore)
 {
     return MakeRef<ShopEntryViewFlow>(services, tracker, std::move(wantedPurchase), isShowingMore);
 }

@@ -46,7 +46,8 @@ private:
 /// A visit whose purchases count towards the limits of their entries.
 class ShopEntryViewFlow final : public ShopViewFlow {
 public:
-    ShopEntryViewFlow(ShopFlowServices services, Ref<IShopEntryPurchaseTracker> tracker, Ref<Purchasing::Purchase> wantedPurchase, bool isShowingMore);
+    ShopEntryViewFlow(ShopFlowServices services, Ref<IShopEntryPurchaseTracker> tracker,
+        Ref<Purchasing::Purchase> wantedPurchase, bool isShowingMore);
 
 private:
     void OnPurchased(const Ref<Purchasing::Purchase>& purchase) override;
