@@ -1,5 +1,6 @@
 #include "assets/localization/L.h"
 #include "economy/inventory/IInventory.h"
+#include "economy/shop/ShopView.h"
 #include "engine/device/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Transform.h"
@@ -169,6 +170,8 @@ TEST_P(CoinOffers, SayThatOneCoinIsMissingAndTakeNothingUntilItIsThere)
 {
     OpenWith(Cost() - 1);
     Tap("Buy");
+    BootedGame::Tap(WaitFor<Client::Shop::ShopErrorView>(), "Ok"); // There is no store here.
+    host.Run(0.5f);
     EXPECT_TRUE(Shows(L::Format("Not enough coins: you have {0}", Cost() - 1)));
     EXPECT_EQ(Coins(), Cost() - 1);
     EXPECT_EQ(Bought(), 0);

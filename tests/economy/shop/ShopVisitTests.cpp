@@ -1,0 +1,286 @@
+#include "economy/iap/IAPPurchase.h"
+#include "economy/inventory/IInventory.h"
+#include "economy/shop/CoinPurchase.h"
+#include "economy/shop/IShopViewFlowFactory.h"
+#include "economy/shop/ShopEntryPurchaseTracker.h"
+#include "economy/shop/ShopPurchaseEvents.h"
+#include "economy/shop/ShopView.h"
+#include "engine/device/Alert.h"
+#include "engine/device/Screen.h"
+#include "engine/resources/Resources.h"
+#include "engine/store/AppStore.h"
+#include "engine/ui/Fade.h"
+#include "fibers/Fiber.h"
+#include "meta/hud/InventoryShopWidget.h"
+#include "meta/mainflow/MainView.h"
+#include "presentation/preview/LayoutFaults.h"
+#include "presentation/screens/ICameraStack.h"
+#include "tests/support/BootedGame.h"
+#include "tests/support/LoggedEvents.h"
+#include "tests/support/TestService.h"
+
+#include <algorithm>
+#include <gmock/gmock.h>
+
+using namespace KorvaneModules;
+using Client::MainFlow::MainView;
+using Client::Shop::ShopErrorView;
+using Client::Shop::ShopSpinnerView;
+using Client::Shop::ShopView;
+using Engine::SheetAnswer;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::Not;
+
+namespace {
+
+/// On the main screen, with 500 coins and no life.
+struct ShopVisitor : BootedGame {
+    void Arrive()
+    {
+        StartAtLevel(4, 0, 500);
+        WaitFor<MainView>();
+        host.Run(1.0f);
+    }
+    void Visit(Ref<Purchasing::Purchase> wanted = nullptr, bool isShowingMore = true)
+    {
+        visit.emplace().Start(Get<Shop::IShopViewFlowFactory>()->CreateFlow(std::move(wanted), isShowingMore));
+    }
+    static std::vector<std::string> Listed()
+    {
+        std::vector<std::string> names;
+        for (const auto& item : Shown<ShopView>()->Items())
+            names.push_back(item->GetSceneObject().Name());
+        return names;
+    }
+    static Client::ViewButton& BuyButton(const std::string& entry)
+    {
+        const std::vector<std::string> names = Listed();
+        return Shown<ShopView>()->Items().at(std::ranges::find(names, entry) - names.begin())->buyButton;
+    }
+    void AnswerSheet(SheetAnswer answer)
+    {
+        ASSERT_TRUE(host.RunUntil([] { return static_cast<bool>(Engine::Alert::Front()); }, 2.0f));
+        Engine::Alert::Front()->Press(static_cast<size_t>(answer));
+    }
+    void Buy(const std::string& entry, SheetAnswer answer = SheetAnswer::Buy)
+    {
+        host.Run(0.5f);
+        BuyButton(entry).InvokeClick();
+        AnswerSheet(answer);
+        host.Run(2.5f);
+    }
+    Ref<Shop::ShopConfig> Offers() const
+    {
+        return Get<Configuration::IConfigurationGetterFactory>()->GetConfiguration<Shop::ShopConfig>()->Get();
+    }
+    int Bought(const std::string& entry) const
+    {
+        return Get<Korvane::IUserSettings>()->GetSettings<Shop::ShopEntryPurchaseTrackingData>()->PurchaseCounts[entry];
+    }
+
+    std::optional<Fibers::Fiber> visit;
+};
+
+struct StoreBehindTheShop {
+    TestService service;
+};
+
+struct ShopVisit : testing::Test, StoreBehindTheShop, ShopVisitor {
+    ShopVisit() { Arrive(); }
+};
+
+struct ShopWithoutStore : testing::Test, ShopVisitor {
+    ShopWithoutStore() { Arrive(); }
+};
+
+} // namespace
+
+TEST_F(ShopVisit, TheShortListShowsOneOfferAndTheLongOneFiveThatSlideInOneAfterAnother)
+{
+    Tap(Shown<MainView>(), "Shop");
+    const Handle<ShopView> view = WaitFor<ShopView>();
+    EXPECT_THAT(Listed(), ElementsAre("CoinPack1"));
+    EXPECT_TRUE(Shows("2,29 €") && Shows("1,000"));
+
+    Tap(view, "More");
+    ASSERT_THAT(Listed(), ElementsAre("CoinPack1", "CoinPack2", "CoinPack3", "SpecialPack1", "SpecialPack2"));
+    const auto isSeen = [](const auto& item) {
+        return item->GetSceneObject().template FindBelow<Engine::Fade>()->alpha > 0.0f;
+    };
+    host.Run(0.1f);
+    for (int seen = 1; seen <= 5; ++seen) {
+        EXPECT_EQ(std::ranges::count_if(view->Items(), isSeen), seen);
+        host.Run(0.2f);
+    }
+    EXPECT_TRUE(Shows("x2") && Shows("15:00") && Shows("05:00") && Shows("4,000"));
+    for (const int notch : {0, 120}) {
+        Engine::Screen::SetNotch(notch);
+        host.Run(0.2f);
+        EXPECT_THAT(Client::UI::LayoutFaults(view->ViewObject()), testing::IsEmpty());
+    }
+
+    view->moreButton.InvokeClick();
+    EXPECT_THAT(Listed(), ElementsAre("CoinPack1"));
+    Tap(view, "Close");
+    EXPECT_TRUE(host.RunUntil([&] { return !view; }, 1.0f));
+}
+
+TEST_F(ShopVisit, ARefillThatIsTooDearLeadsThereAndIsPaidWhenFiveCoinsHaveFlown)
+{
+    Tap(Shown<MainView>(), "Lives");
+    Tap("Buy");
+    Tap(WaitFor<ShopView>(), "Buy");
+    AnswerSheet(SheetAnswer::Buy);
+    ASSERT_TRUE(host.RunUntil([] { return !Shown<ShopView>(); }, 2.0f));
+    EXPECT_EQ(Coins(), 1500);
+
+    std::set<int> counted;
+    EXPECT_TRUE(host.RunUntil(
+        [&] {
+            counted.insert(Shown<Client::Quarlow::InventoryShopWidget>()->AmountDisplayed());
+            return Lives() == 5;
+        },
+        3.0f));
+    EXPECT_THAT(counted, testing::IsSupersetOf({500, 700, 900, 1100, 1300}));
+    EXPECT_EQ(Coins(), 300);
+}
+
+TEST_F(ShopVisit, TenQuickTapsBuyOnceAndCancellingChangesNothing)
+{
+    Visit(MakeRef<Client::Shop::CoinPurchase>(1501));
+    host.Run(1.0f);
+    const LoggedEvents events(*Get<Analytics::Interfaces::IAnalytics>());
+    for (int tap = 0; tap < 10; ++tap) {
+        BuyButton("CoinPack1").InvokeClick();
+        host.Step();
+    }
+    AnswerSheet(SheetAnswer::Buy);
+    host.Run(2.5f);
+    EXPECT_EQ(std::ranges::count(events.Names(), "shopPurchaseStarted"), 1);
+    EXPECT_EQ(Bought("CoinPack1"), 1);
+    ASSERT_TRUE(Shown<ShopView>()) << "One coin is still missing";
+
+    Buy("CoinPack2", SheetAnswer::Cancel);
+    EXPECT_THAT(events.Names(), Contains("purchaseCancelled"));
+    EXPECT_EQ(Coins(), 1500);
+    EXPECT_EQ(Bought("CoinPack2"), 0);
+    EXPECT_TRUE(Shown<ShopView>());
+}
+
+TEST_F(ShopVisit, AnOfferWithALimitCannotBeBoughtAgainNotEvenAfterARestart)
+{
+    Visit();
+    Buy("SpecialPack1");
+    EXPECT_EQ(Inventory()->GetAmount("Magnet"), 2);
+    BuyButton("SpecialPack1").InvokeClick();
+    host.Run(1.0f);
+    EXPECT_FALSE(Engine::Alert::Front());
+    EXPECT_THAT(Listed(), Not(Contains("SpecialPack1")));
+
+    visit.reset();
+    KillAndStartAgain();
+    WaitFor<MainView>();
+    Visit();
+    WaitFor<ShopView>();
+    EXPECT_THAT(Listed(), ElementsAre("CoinPack1", "CoinPack2", "CoinPack3", "SpecialPack2"));
+}
+
+TEST_F(ShopVisit, WhatIsPaidAfterTheVisitWasEndedIsGrantedAndCounted)
+{
+    Visit();
+    host.Run(0.5f);
+    BuyButton("SpecialPack1").InvokeClick();
+    host.Run(1.0f);
+    visit.reset();
+    EXPECT_FALSE(Shown<ShopView>());
+    AnswerSheet(SheetAnswer::Buy);
+    EXPECT_TRUE(host.RunUntil([this] { return Coins() == 2500; }, 6.0f));
+    EXPECT_EQ(Bought("SpecialPack1"), 1);
+}
+
+TEST_F(ShopVisit, APurchaseCountsThoughItsEntryWasReplacedMeanwhile)
+{
+    Visit();
+    Offers()->Entries = Shop::ShopConfigMock().Get()->Entries;
+    Buy("CoinPack2");
+    EXPECT_EQ(Bought("CoinPack2"), 1);
+}
+
+TEST_F(ShopVisit, LastsUntilTheRewardOfARunningPurchaseIsShown)
+{
+    int shown = 0;
+    const Subscription success =
+        Get<Client::Shop::IShopPurchaseEvents>()->PurchaseSuccess().Subscribe([&](const auto&) { ++shown; });
+    Visit(MakeRef<IAPPurchasing::IAPPurchase>());
+    host.Run(0.5f);
+    BuyButton("CoinPack1").InvokeClick();
+    Shown<ShopView>()->dismissButton.InvokeClick();
+    AnswerSheet(SheetAnswer::Buy);
+    EXPECT_TRUE(host.RunUntil([this] { return visit->IsTerminated(); }, 4.0f));
+    EXPECT_EQ(shown, 1);
+}
+
+TEST_F(ShopVisit, OtherFeaturesComeFirstAndEntriesThatCannotBeShownAreLeftOut)
+{
+    struct Gift final : Client::Shop::IShopItemFactory {
+        int32_t Order() const override { return 0; }
+        Handle<Client::Shop::VisualShopItem> TryCreateShopItem(bool) override
+        {
+            auto& item = Engine::Scene::Copy(Engine::Resources::Load<Client::Shop::VisualShopItem>("Shop/Coins"));
+            item.GetSceneObject().SetName("Gift");
+            return item;
+        }
+    };
+    Visit();
+    const auto gift = MakeRef<Purchasing::FreePurchase>();
+    gift->Rewards.Items = {{{"Inventory", "Coin"}, 7}};
+    Offers()->Entries = {{"Never", "Coins", MakeRef<Purchasing::FreePurchase>(), 0},
+        {"Odd", "NoStyle", MakeRef<Purchasing::FreePurchase>()}, {"Empty", "Coins", nullptr},
+        {"Unknown", "Pack1", MakeRef<IAPPurchasing::IAPPurchase>()}, {"Free", "Coins", gift, 1}};
+    Get<Client::Shop::IShopItemFactoryRegistry>()->Register(MakeRef<Gift>());
+    Get<Shop::IShopViewRefresher>()->RequestRefresh();
+    EXPECT_THAT(Listed(), ElementsAre("Gift", "Unknown", "Free"));
+    EXPECT_TRUE(Shows("-"));
+
+    host.Run(0.5f);
+    BuyButton("Free").InvokeClick();
+    host.Run(2.5f);
+    EXPECT_EQ(Shown<Client::Quarlow::InventoryShopWidget>()->AmountDisplayed(), 507);
+    EXPECT_EQ(Bought("Free"), 1);
+}
+
+TEST_F(ShopVisit, LeavesNothingBehindHoweverItEnds)
+{
+    const auto comeAndGo = [this](int round) {
+        Visit();
+        host.Run(round % 2 == 0 ? 0.4f : 0.1f);
+        Shown<ShopView>()->dismissButton.InvokeClick();
+        host.Run(round % 3 == 0 ? 0.3f : 0.05f);
+        visit.reset();
+        host.Step();
+        return std::tuple(Engine::HandleTarget::LivingCount(), Subscription::LivingCount(),
+            Get<CameraStacking::ICameraStack>()->Layers().size());
+    };
+    const auto afterFirst = comeAndGo(0);
+    for (int round = 1; round <= 6; ++round)
+        EXPECT_EQ(comeAndGo(round), afterFirst) << round;
+}
+
+TEST_F(ShopWithoutStore, ShowsItsSpinnerThenItsErrorAndReturnsToWhereThePlayerWas)
+{
+    Tap(Shown<MainView>(), "Coins");
+    WaitFor<ShopSpinnerView>(0.2f);
+    Tap(WaitFor<ShopErrorView>(2.0f), "Ok");
+    host.Run(0.5f);
+    EXPECT_FALSE(Shown<ShopErrorView>() || Shown<ShopSpinnerView>() || Shown<ShopView>());
+    EXPECT_TRUE(Shown<MainView>());
+
+    for (const float seconds : {0.5f, 2.0f}) {
+        Visit();
+        host.Run(seconds);
+        visit.reset();
+        host.Run(0.5f);
+        EXPECT_FALSE(Shown<ShopErrorView>() || Shown<ShopSpinnerView>()) << "Ended after " << seconds << " s";
+    }
+}
