@@ -2,6 +2,7 @@
 
 #include "economy/inventory/InventoryGameItems.h"
 #include "economy/items/Items.h"
+#include "economy/shop/ShopConfig.h"
 #include "engine/types/TypeDescription.h"
 
 using namespace KorvaneModules;
@@ -27,7 +28,10 @@ Purchasing::Cost CoinPurchase::GetCost() const
 
 void CoinPurchase::Describe(TypeDescription<CoinPurchase>& type)
 {
-    type.Is<Purchase>().JsonType("CoinPurchase").Json<&CoinPurchase::CoinPrice>("CoinPrice");
+    type.Is<Purchase>()
+        .JsonType("CoinPurchase")
+        .Json<&CoinPurchase::CoinPrice>(
+            "CoinPrice", KorvaneModules::Shop::SchemaDescriptionAttribute{"Used in CoinPurchase"});
 }
 
 } // namespace Client::Shop

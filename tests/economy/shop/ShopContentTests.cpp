@@ -54,7 +54,8 @@ TEST(ShopContent, TheCatalogueFindsItemsByExactNameAndEachHasItsMetaData)
     const auto catalog = game.Get<ShopCatalog::IShopCatalog>();
     EXPECT_FALSE(catalog->GetCatalogItem("coinpack1"));
     EXPECT_TRUE(catalog->GetCatalogItemWithCategory("Hats").empty());
-    EXPECT_EQ(catalog->GetCatalogItem("CoinPack2").value().Purchase->Amount(GameItems::GameItemId("Inventory", "Coin")), 2000);
+    EXPECT_EQ(catalog->GetCatalogItem("CoinPack2").value().Purchase->Amount(GameItems::GameItemId("Inventory", "Coin")),
+        2000);
 
     struct OtherKind final : ShopCatalog::CatalogItemMetaData { };
     const ShopCatalog::ShopCatalogMetadata metadata;
