@@ -1,4 +1,5 @@
 #include "services/settings/BakedSettingsProviders.h"
+#include "analytics/funnel/FirstTimeExperiencePersistableState.h"
 
 #include "assets/localization/LanguageOverridePersistentState.h"
 #include "economy/iap/PersistableState.h"
@@ -28,6 +29,7 @@ Korvane::SettingsProviders BakedSettingsProviders::GetBakedMap()
 {
     return GetMap({
         typeid(::Client::HapticFeedbackPersistableState),
+        typeid(::Client::FirstTimeUserExperience::FirstTimeExperiencePersistableState),
         typeid(::Client::EOC::EndOfContentLoopPersistence),
         typeid(Quarlow::LevelProgression),
         typeid(Shop::ShopEntryPurchaseTrackingData),

@@ -1,10 +1,15 @@
 #include "analytics/crash/CrashSdkInitializationData.h"
 #include "analytics/crash/PlatformAlertViewText.h"
+#include "analytics/events/KorvaneAnalyticsConfigurationSystemComposer.h"
+#include "analytics/external/AttributionSystemComposer.h"
+#include "analytics/profiling/LiveProfilingSystemBuilder.h"
+#include "analytics/transport/KorvaneAnalyticsSystemBuilder.h"
 #include "assets/bundles/NoAvailableAssetBundles.h"
 #include "assets/loading/ISystemContentLoader.h"
 #include "assets/localization/L.h"
 #include "assets/localization/StringFormattingOptions.h"
 #include "assets/objects/SeededRandom.h"
+#include "boot/AnalyticsTools.h"
 #include "boot/Boot_DI.h"
 #include "composition/DIContainer.h"
 #include "composition/IDIConfiguration.h"
@@ -16,6 +21,7 @@
 #include "level/world/PersistentPoolsSessionInitializer.h"
 #include "meta/mainflow/PlaceholderServices.h"
 #include "presentation/canvas/ViewDependencyInjector.h"
+#include "runtime/configuration/ConfigurationSystemBuilder.h"
 #include "runtime/console/DebugConsole.h"
 #include "runtime/constants/Constants.h"
 #include "runtime/tools/KorvaneDateTime.h"
@@ -63,6 +69,27 @@ void BindWebServices(DI::IDIConfiguration& configuration)
         MakeRef<ManualAssetBundles::NoAvailableAssetBundles>());
 }
 
+void BindAnalytics(DI::IDIConfiguration& configuration)
+{
+    configuration.For<AttributionSystemComposer>().WhenInjecting<AttributionConfig>().UseObject(
+        MakeRef<AttributionConfig>(Constants::ATTRIBUTION_DEV_KEY, Constants::ATTRIBUTION_APP_ID,
+            Engine::MediationNetwork::DirectMonetization));
+    configuration.For<KorvaneAnalyticsConfiguration::KorvaneAnalyticsConfigurationSystemComposer>()
+        .WhenInjecting<Configuration::IConfigurationGetterFactory>()
+        .Use<Configuration::ConfigurationSystemBuilder>();
+    configuration.For<Analytics::KorvaneAnalyticsSystemBuilder>()
+        .WhenInjecting<Analytics::KorvaneAnalyticsData>()
+        .UseObject(MakeRef<Analytics::KorvaneAnalyticsData>(Analytics::KorvaneAnalyticsData{
+            .AppId = Constants::APP_ID,
+            .DisableEventCountLogging = !AnalyticsTools::Switches().countsEvents,
+        }));
+
+    // The game downloads no bundles, so nobody counts downloads.
+    configuration.For<LiveProfiling::LiveProfilingSystemBuilder>()
+        .WhenInjecting<AssetBundles::IDownloadStatsTracker>()
+        .UseObject(nullptr);
+}
+
 } // namespace
 
 // Settings and small adapters, which the container hands out and doesn't build.
@@ -77,6 +104,7 @@ void Boot_DI::ConfigureDI(IDIConfiguration& configuration, DIContainer& containe
     all.WhenInjecting<ProfileSynchronization::ILogoutNotification>().UseObject(
         MakeRef<Client::Mocks::MockLogoutNotification>());
     BindWebServices(configuration);
+    BindAnalytics(configuration);
     all.WhenInjecting<Random::IRandom>().UseObject(MakeRef<Random::SeededRandom>(0));
     all.WhenInjecting<Purchasing::Products::IGameItemEventProperties>().UseObject(
         MakeRef<Client::Mocks::MockGameItemsEventProperties>());

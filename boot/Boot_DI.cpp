@@ -1,8 +1,8 @@
 #include "boot/Boot_DI.h"
 
 #include "analytics/crash/CrashSdkSystemBuilder.h"
-#include "analytics/events/IAnalytics.h"
 #include "assets/localization/L.h"
+#include "boot/AnalyticsTools.h"
 #include "boot/EntrySystems.h"
 #include "boot/HarmlessPreferences.h"
 #include "boot/TypesForDi.h"
@@ -26,9 +26,6 @@
 #include "services/accounts/IAccount.h"
 #include "services/accounts/IExternalAccountRepository.h"
 
-#include <cstdio>
-#include <fmt/format.h>
-
 using Code::LoadingProgress::LoadingProgressTrackers;
 using Engine::MakeRef;
 using Engine::Physics;
@@ -40,14 +37,6 @@ constexpr int NormalLoadingPriority = 2;
 constexpr int64_t ProfilerMemory = int64_t{256} * 1024 * 1024; // bytes
 constexpr int GeneralLoadingSteps = 6;
 constexpr float ShortestLoading = 1.0f; // seconds
-
-bool printsEvents = false;
-
-void Print(const KorvaneModules::KorvaneAnalyticsModule::Event& event)
-{
-    fmt::print("{}\n", event.ToString());
-    std::fflush(stdout); // or a game that is killed would take lines with it
-}
 
 } // namespace
 
@@ -61,11 +50,6 @@ void Boot_DI::Describe(Engine::TypeDescription<Boot_DI>& type)
     type.Is<BootBaseForDI>()
         .Stored<&Boot_DI::simulationMode2D>("simulationMode2D")
         .Stored<&Boot_DI::simulationMode3D>("simulationMode3D");
-}
-
-void Boot_DI::SetPrintsEvents(bool value)
-{
-    printsEvents = value;
 }
 
 void Boot_DI::Destroyed()
@@ -106,13 +90,12 @@ std::vector<Engine::TypeId> Boot_DI::GetTypesForDI()
 void Boot_DI::ResolveObjects(IDIResolver& resolver)
 {
     AddConstantsProvider(resolver);
-    if (printsEvents) // First, since systems log while they are built.
-        eventLogged =
-            resolver.Resolve<KorvaneModules::Analytics::Interfaces::IAnalytics>()->EventLogged().Subscribe(Print);
     for (const Engine::TypeId system : EntrySystems())
         resolver.Resolve(system);
-    if (QUARLOW_DEVELOPMENT)
+    if (QUARLOW_DEVELOPMENT) {
         AddDevelopmentLogin(resolver);
+        analyticsTools = MakeRef<AnalyticsTools>(resolver);
+    }
 }
 
 void Boot_DI::AddDevelopmentLogin(IDIResolver& resolver)

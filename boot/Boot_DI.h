@@ -6,6 +6,7 @@
 #include "boot/loading/SystemsLoaderRegistry.h"
 #include "engine/physics/Physics.h"
 
+class AnalyticsTools;
 namespace Client::Quarlow {
 class IRetryLevel;
 }
@@ -21,9 +22,6 @@ public:
     Engine::Physics::Mode simulationMode3D = Engine::Physics::Mode::FixedSteps;
 
     Boot_DI();
-
-    /// From the next boot on, each analytics event is a line on the standard output.
-    static void SetPrintsEvents(bool value);
 
     void Destroyed() override;
 
@@ -54,5 +52,5 @@ private:
     const Engine::Ref<Client::Quarlow::IRetryLevel> retryLevel; // bound, so the locator doesn't know it
     Engine::Ref<ScreenManagement::IScreen> mainScreen; // runs the sessions, also while it isn't current
     std::optional<DevelopmentLogin> developmentLogin;
-    Engine::Subscription eventLogged;
+    Engine::Ref<AnalyticsTools> analyticsTools;
 };

@@ -1,7 +1,13 @@
 #include "boot/EntrySystems.h"
 
 #include "analytics/crash/CrashSdkSystemBuilder.h"
+#include "analytics/external/AttributionSystemComposer.h"
+#include "analytics/external/ExternalAnalyticsProgressionEventsClientSystemComposer.h"
+#include "analytics/external/ExternalAnalyticsProgressionEventsSystemBuilder.h"
 #include "analytics/external/ExternalAnalyticsSystemBuilder.h"
+#include "analytics/funnel/FirstTimeUserExperienceSystemComposer.h"
+#include "analytics/tracking/AppTrackingSystemBuilder.h"
+#include "analytics/transport/KorvaneAnalyticsSystemBuilder.h"
 #include "assets/localization/LocalizationSystemBuilder.h"
 #include "content/ground/VisualLevelThemeSystem.h"
 #include "economy/iap/IAPPurchasingSystemBuilder.h"
@@ -19,6 +25,7 @@
 #include "level/session/CurrentLevelPlayingContext.h"
 #include "level/session/LevelEventsSystem.h"
 #include "level/session/LevelSessionRunner.h"
+#include "level/session/StatefulParametersSystem.h"
 #include "level/world/QuarlowLevelPlayingSystem.h"
 #include "meta/hud/InventoryWidgetsSystem.h"
 #include "meta/levelflow/ClientViewControllersSystem.h"
@@ -53,8 +60,10 @@ std::vector<Engine::TypeId> EntrySystems()
         typeid(KorvaneModules::ApplicationLifeCycle::ApplicationLifeCycleSystemBuilder),
         typeid(KorvaneModules::InstallIdentification::InstallIdSystemBuilder),
         typeid(KorvaneModules::PlayerConsent::PlayerConsentSystemBuilder),
+        typeid(KorvaneModules::AppTracking::AppTrackingSystemBuilder),
         typeid(Client::Quarlow::VisualLevelThemeSystem),
         typeid(KorvaneModules::LevelAssetFramework::LevelAssetDatabasesSystem),
+        typeid(KorvaneModules::Analytics::KorvaneAnalyticsSystemBuilder),
         typeid(Client::ScreenManagement::ClientUISystemComposer),
         typeid(DebugConsoleSystemBuilder),
         typeid(KorvaneModules::RuntimeConsole::RuntimeConsoleSystemBuilder),
@@ -79,19 +88,24 @@ std::vector<Engine::TypeId> EntrySystems()
         typeid(Client::CanvasViewButtonBinderSystem),
         typeid(KorvaneModules::IAPPurchasing::IAPPurchasingSystemBuilder),
         typeid(KorvaneModules::Shop::ShopSystem),
+        typeid(AttributionSystemComposer),
         typeid(KorvaneModules::Localization::LocalizationSystemBuilder),
         typeid(Client::ClientHapticFeedbackSystem),
         typeid(KorvaneModules::Audio::GameAudioSystemComposer),
         typeid(Client::SettingsButtonController),
         typeid(Client::FirstTimePlaying::IFirstTimePlayingProvider),
+        typeid(Client::Quarlow::StatefulParametersSystem),
         typeid(Client::EOC::EndOfContentLoopSystemComposer),
         typeid(Client::CurrentLevelPlayingContextSystem),
         typeid(Client::Quarlow::LevelEventsSystem),
         typeid(Client::Quarlow::InventoryWidgetsSystem),
         typeid(KorvaneModules::CloudConfiguration::CloudConfigurationSystemBuilder),
         typeid(Client::CloudSynchronization::ClientCloudSynchronizableSystem),
+        typeid(Client::FTUE::FirstTimeUserExperienceSystemComposer),
         typeid(Code::Client::Audio::HoleAudio::QuarlowAudioComposer),
         typeid(KorvaneModules::ExternalAnalytics::ExternalAnalyticsSystemBuilder),
+        typeid(KorvaneModules::ExternalAnalyticsProgressionEvents::ExternalAnalyticsProgressionEventsSystemBuilder),
+        typeid(Client::ExternalProgressionEventsClient::ExternalAnalyticsProgressionEventsClientSystemComposer),
         typeid(Client::VisualRemindersSystemComposer),
         typeid(Client::Quarlow::BonusLevels::BonusLevelAttemptRunnerSystem),
     };

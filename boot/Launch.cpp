@@ -72,7 +72,7 @@ void Run(const Switches& switches, void (*startFirstScene)())
         settings.time = &player.emplace(switches.script, ScriptOrders()).Time();
     Engine::ShiftedTime time(settings.time ? *settings.time : Engine::MachineTime(), switches.clockShift);
     settings.time = &time;
-    Boot_DI::SetPrintsEvents(switches.printsEvents);
+    AnalyticsTools::SetSwitches(switches.analytics);
     DevelopmentLogin::SetWanted(switches.login);
     Engine::Application application(settings);
     Engine::DesktopLocale::HandToDevice();

@@ -21,6 +21,10 @@ const std::string_view Switches::Help = R"(./play [SWITCH]...
   --seed N                starts the shared random numbers the same way every time
   --clock SECONDS         sets the clock so much ahead, or with a minus behind
   --events                prints a line for each analytics event
+  --event-viewer          lists them over the game
+  --count-events          also sends how many there were of each kind
+  --profile               runs the live profiler, and reports frames in which the game froze
+  --overlay               shows graphs of frame time, memory and downloads
   --fast                  doesn't sleep between frames
   --script FILE           plays what the file says, always the same; engine/testing/ScriptPlayer.h tells how
   --service URL|none      talks to that service, or to nobody, instead of starting its own; "settings": to those that
@@ -92,7 +96,15 @@ Switches Switches::Read(std::span<const char* const> arguments)
         } else if (name == "--fast") {
             settings.fast = true;
         } else if (name == "--events") {
-            switches.printsEvents = true;
+            switches.analytics.printsEvents = true;
+        } else if (name == "--event-viewer") {
+            switches.analytics.showsEventViewer = true;
+        } else if (name == "--count-events") {
+            switches.analytics.countsEvents = true;
+        } else if (name == "--profile") {
+            switches.analytics.profiles = true;
+        } else if (name == "--overlay") {
+            switches.analytics.showsOverlay = true;
         } else if (name == "--clock") {
             const std::string_view text = value("a number of seconds");
             const std::optional<int32_t> seconds = Parse<int32_t>(text);

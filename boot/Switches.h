@@ -1,5 +1,6 @@
 #pragma once
 
+#include "boot/AnalyticsTools.h"
 #include "engine/Application.h"
 
 #include <optional>
@@ -31,7 +32,7 @@ struct Switches {
     std::string store;
     /// Seconds that UTC is ahead by.
     int32_t clockShift = 0;
-    bool printsEvents = false;
+    AnalyticsSwitches analytics;
     bool wantsHelp = false;
     /// Reads all content, names the faults and ends.
     bool checksContent = false;

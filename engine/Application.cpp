@@ -15,6 +15,7 @@
 #include "engine/device/DeviceFacts.h"
 #include "engine/device/Java.h"
 #include "engine/device/Screen.h"
+#include "engine/device/TrackingPrompt.h"
 #include "engine/device/Window.h"
 #include "engine/device/internal/Alerts.h"
 #include "engine/device/internal/StandInPhone.h"
@@ -106,6 +107,7 @@ Application::Application(const ApplicationSettings& settings)
     Layers::Restart();
     DeviceFacts::Restart();
     Java::Restart();
+    TrackingPrompt::Restart();
     if (settings.seed)
         Random::Seed(*settings.seed);
     else

@@ -1,5 +1,7 @@
 #include "analytics/events/EventDefinitionGenerator.h"
 
+#include "analytics/events/Constants.h"
+#include "analytics/events/DeclaredStatefulParameter.h"
 #include "analytics/events/ValidParameters.h"
 #include "analytics/events/internal/EventClass.h"
 #include "engine/text/Hashes.h"
@@ -28,8 +30,9 @@ std::string FirstFreeName(const EventDefinition& definition, ParameterValueType 
 {
     const std::string_view prefix = ValidEncodedParameterRepository::PrefixOf(type);
     const EventDefinition::Texts taken = definition.GetParameterDictionary();
+    const EventDefinition::Texts takenByBuckets = definition.GetGlobalStateParameterDictionary();
     for (const std::string& name : ValidEncodedParameterRepository::GetValidEncodedNames()) {
-        if (name.starts_with(prefix) && !taken.Contains(name))
+        if (name.starts_with(prefix) && !taken.Contains(name) && !takenByBuckets.Contains(name))
             return name;
     }
     throw std::runtime_error(
@@ -69,10 +72,12 @@ void SetHash(EventDefinition& definition)
     for (const ParameterInfo& info : definition.Parameters)
         definition.HashBasis +=
             fmt::format(";{}:{}:{}", info.ParameterName, *info.ParameterTypeString, info.EncodedName);
+    for (const GlobalStateParamInfo& bucket : definition.GlobalStateParams)
+        definition.HashBasis += fmt::format(";{}:{}", bucket.ParameterName, bucket.EncodedName);
     definition.Hash = Engine::Hashes::Of(Engine::HashKind::Md5, definition.HashBasis);
 }
 
-EventDefinition Define(const EventClass& eventClass)
+EventDefinition Define(const EventClass& eventClass, const GlobalStateBucketRepository& buckets)
 {
     EventDefinition definition;
     definition.EventName = eventClass.attribute.EventName;
@@ -91,6 +96,44 @@ EventDefinition Define(const EventClass& eventClass)
         ? ValidDefaultParameterRepository::GetDefaultParameterNamesForUnregisteredDeviceEvent()
         : ValidDefaultParameterRepository::GetDefaultParameterNamesForNormalEvent();
     AddParameters(definition, eventClass);
+    for (const Ref<GlobalStateBucket>& bucket : buckets.GetAllBuckets()) {
+        definition.GlobalStateParams.push_back(
+            {FirstFreeName(definition, ParameterValueType::Int64), bucket->GlobalStateEventName()});
+    }
+    SetHash(definition);
+    return definition;
+}
+
+const StatefulParameterDeclaration& DeclarationOf(
+    const std::string& name, const ReflectionUtilities::IAssembliesScanner& scanner)
+{
+    ReflectionUtilities::TypeQueryObject query;
+    query.AssemblyFilter = ReflectionUtilities::AssemblyFilter::Runtime;
+    query.HasAttributes = {typeid(StatefulParameterDeclaration)};
+    for (const ReflectionUtilities::Type& type : scanner.GetTypes(query)) {
+        for (const StatefulParameterDeclaration* declaration : type.GetAttributes<StatefulParameterDeclaration>()) {
+            if (declaration->Name == name)
+                return *declaration;
+        }
+    }
+    throw std::runtime_error("A bucket lists " + name + ", but no class declares a stateful parameter of that name");
+}
+
+EventDefinition Define(const GlobalStateBucket& bucket, const ReflectionUtilities::IAssembliesScanner& scanner)
+{
+    EventDefinition definition{
+        .EventName = bucket.GlobalStateEventName(),
+        .EventCategory = Constants::GLOBAL_STATE_EVENT_CATEGORY,
+        .EventModule = Constants::GLOBAL_STATE_EVENT_MODULE,
+        .EventDescription = bucket.GlobalStateEventDescription,
+        .ValidationRequired = true,
+        .DefaultParameterNames = ValidDefaultParameterRepository::GetDefaultParameterNamesForGlobalStateEvent(),
+    };
+    for (const std::string& name : bucket.ParameterIds) {
+        const StatefulParameterDeclaration& declaration = DeclarationOf(name, scanner);
+        AddParameter(
+            definition, declaration.ValueType, {.ParameterName = name, .Description = declaration.Description});
+    }
     SetHash(definition);
     return definition;
 }
@@ -98,7 +141,7 @@ EventDefinition Define(const EventClass& eventClass)
 } // namespace
 
 Ref<EventDefinitionRepository> EventDefinitionGenerator::Generate(
-    const ReflectionUtilities::IAssembliesScanner& scanner)
+    const ReflectionUtilities::IAssembliesScanner& scanner, const GlobalStateBucketRepository& buckets)
 {
     std::map<std::string, EventClass> byName;
     for (const EventClass& eventClass : EventClass::All(scanner)) {
@@ -111,7 +154,9 @@ Ref<EventDefinitionRepository> EventDefinitionGenerator::Generate(
 
     const auto repository = MakeRef<EventDefinitionRepository>();
     for (const auto& [name, eventClass] : byName)
-        repository->AddSchema(Define(eventClass));
+        repository->AddSchema(Define(eventClass, buckets));
+    for (const Ref<GlobalStateBucket>& bucket : buckets.GetAllBuckets())
+        repository->AddSchema(Define(*bucket, scanner));
     return repository;
 }
 

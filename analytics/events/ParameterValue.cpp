@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <fmt/format.h>
+#include <stdexcept>
 
 namespace KorvaneModules::KorvaneAnalyticsModule {
 
@@ -20,6 +21,20 @@ struct TextWriter {
 };
 
 } // namespace
+
+ParameterValueType TypeOf(const ParameterValue& value)
+{
+    return static_cast<ParameterValueType>(value.index() - 1);
+}
+
+ParameterValue DefaultOf(ParameterValueType type)
+{
+    if (type == ParameterValueType::Int64)
+        throw std::invalid_argument("A parameter of the type System.Int64 has no default");
+    const std::array<ParameterValue, TypeNames.size()> defaults = {
+        std::string(), 0, int64_t{0}, 0.0, false, Engine::DateTime()};
+    return defaults.at(static_cast<size_t>(type));
+}
 
 std::string ToText(const ParameterValue& value)
 {

@@ -25,6 +25,11 @@ inline bool HasValue(const ParameterValue& value)
     return !std::holds_alternative<std::monostate>(value);
 }
 
+/// Of one that has a value.
+ParameterValueType TypeOf(const ParameterValue& value);
+/// What stands for a stateful parameter without a value. Throws for 64-bit integers, which are ids.
+ParameterValue DefaultOf(ParameterValueType type);
+
 /// For people to read; empty for no value.
 std::string ToText(const ParameterValue& value);
 

@@ -2,9 +2,6 @@
 
 #include "analytics/events/ParameterValueRepository.h"
 #include "engine/core/MainThread.h"
-#include "engine/types/TypeDescription.h"
-
-#include <stdexcept>
 
 namespace KorvaneModules::Analytics {
 
@@ -25,8 +22,7 @@ void StandInAnalytics::LogEvent(const Engine::AnyRef& eventObject)
         return;
     }
 
-    for (const auto& decorator : decorators)
-        decorator->DecorateIfOfType(eventObject);
+    decorators.InvokeDecorators(eventObject);
     KorvaneAnalyticsModule::Event event{parameterValues->GetEventName(eventObject.Type())};
     for (auto& parameter : parameterValues->GetParameters(eventObject))
         event.EncodedParameters.push_back({std::move(parameter.Name), std::move(parameter.Value), parameter.ValueType});
@@ -35,14 +31,7 @@ void StandInAnalytics::LogEvent(const Engine::AnyRef& eventObject)
 
 void StandInAnalytics::RegisterDecorator(Ref<Interfaces::IEventDecorator<>> decorator)
 {
-    if (!decorator->EventType())
-        throw std::invalid_argument("Unable to register event decorator.");
-    decorators.push_back(std::move(decorator));
-}
-
-void StandInAnalyticsSystem::Describe(TypeDescription<StandInAnalyticsSystem>& type)
-{
-    type.Is<SystemComposition::ISystemComposer>().Built<>().Gives<&StandInAnalyticsSystem::analytics>("analytics");
+    decorators.RegisterDecorator(std::move(decorator));
 }
 
 } // namespace KorvaneModules::Analytics

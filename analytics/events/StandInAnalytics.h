@@ -1,10 +1,9 @@
 #pragma once
 
 #include "analytics/events/IAnalytics.h"
-#include "composition/ISystemComposer.h"
+#include "analytics/state/DecoratorRegistry.h"
 
 #include <memory>
-#include <vector>
 
 namespace KorvaneModules::KorvaneAnalyticsModule {
 class IParameterValueRepository;
@@ -12,7 +11,8 @@ class IParameterValueRepository;
 
 namespace KorvaneModules::Analytics {
 
-/// Reads each event through its definition and announces it. Nothing is stored and nothing is sent.
+/// For tools and tests that run a system without the game: reads each event through its definition and announces it.
+/// Nothing is stored and nothing is sent.
 class StandInAnalytics final : public Interfaces::IAnalytics, public std::enable_shared_from_this<StandInAnalytics> {
 public:
     /// Throws when an event class has no definition.
@@ -26,15 +26,8 @@ public:
 
 private:
     const Ref<KorvaneAnalyticsModule::IParameterValueRepository> parameterValues;
-    std::vector<Ref<Interfaces::IEventDecorator<>>> decorators;
+    DecoratorRegistry decorators;
     Event<const KorvaneAnalyticsModule::Event&> eventLogged;
-};
-
-/// Hands it out, to the locator too.
-struct StandInAnalyticsSystem final : SystemComposition::ISystemComposer {
-    Ref<Interfaces::IAnalytics> analytics = MakeRef<StandInAnalytics>();
-
-    static void Describe(TypeDescription<StandInAnalyticsSystem>& type);
 };
 
 } // namespace KorvaneModules::Analytics

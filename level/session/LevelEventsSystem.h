@@ -11,6 +11,10 @@ class EndOfContentLoop;
 }
 } // namespace Client
 
+namespace KorvaneModules::Analytics::Interfaces {
+class IAnalytics;
+}
+
 namespace Client::Quarlow {
 
 class INextLevelProxyGetter;
@@ -25,24 +29,32 @@ struct LevelInfo : KorvaneModules::LevelAbstractions::ICustomLevelSessionData {
     int DatabaseRevision = 0;
 };
 
-/// Describes the level of every session that starts.
+/// Describes the level of every session that starts, and tells analytics how the session goes.
 class LevelAnalyticsLogger {
 public:
     LevelAnalyticsLogger(KorvaneModules::LevelAbstractions::ILevelSessionEvents& levelSessionEvents,
-        Ref<INextLevelProxyGetter> nextLevelProxyGetter, Ref<EOC::EndOfContentLoop> endOfContentLoop);
+        Ref<INextLevelProxyGetter> nextLevelProxyGetter,
+        Ref<KorvaneModules::Analytics::Interfaces::IAnalytics> analytics, Ref<EOC::EndOfContentLoop> endOfContentLoop);
 
 private:
     void OnSessionStarted(const Ref<KorvaneModules::LevelAbstractions::ILevelSessionData>& session);
+    void OnFinalResult(const KorvaneModules::LevelAbstractions::ILevelSessionData& session) const;
 
     const Ref<INextLevelProxyGetter> nextLevelProxyGetter;
+    const Ref<KorvaneModules::Analytics::Interfaces::IAnalytics> analytics;
     const Ref<EOC::EndOfContentLoop> endOfContentLoop;
     Subscription sessionStarted;
+    Subscription finalResult;
+    Subscription attemptStarted;
+    Subscription continued;
 };
 
 class LevelEventsSystem final : public KorvaneModules::SystemComposition::ISystemComposer {
 public:
     LevelEventsSystem(const Ref<KorvaneModules::LevelAbstractions::ILevelSessionEvents>& levelSessionEvents,
-        const Ref<INextLevelProxyGetter>& nextLevelProxyGetter, const Ref<EOC::EndOfContentLoop>& endOfContentLoop);
+        const Ref<INextLevelProxyGetter>& nextLevelProxyGetter,
+        const Ref<KorvaneModules::Analytics::Interfaces::IAnalytics>& analytics,
+        const Ref<EOC::EndOfContentLoop>& endOfContentLoop);
 
     static void Describe(TypeDescription<LevelEventsSystem>& type);
 

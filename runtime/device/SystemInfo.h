@@ -6,7 +6,7 @@
 
 namespace KorvaneModules::SystemInfoHelperModule {
 
-class SystemInfo final : public ISystemInfo {
+class SystemInfo : public ISystemInfo {
 public:
     SystemInfo();
 

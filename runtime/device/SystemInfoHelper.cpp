@@ -3,6 +3,7 @@
 #include "engine/core/Mutex.h"
 #include "engine/device/DeviceFacts.h"
 #include "engine/device/Java.h"
+#include "engine/device/TrackingPrompt.h"
 #include "engine/text/NumberText.h"
 #include "engine/text/Text.h"
 #include "runtime/device/DeviceUtilsAndroid.h"
@@ -188,7 +189,7 @@ std::string SystemInfoHelper::GetTimeZoneId()
 
 TrackingAuthorizationStatus SystemInfoHelper::GetTrackingAuthorizationStatus()
 {
-    return TrackingAuthorizationStatus::NotSupported;
+    return static_cast<TrackingAuthorizationStatus>(Engine::TrackingPrompt::Status());
 }
 
 int64_t SystemInfoHelper::GetAvailableStorage()

@@ -21,7 +21,7 @@ TEST(Switches, SayHowTheGameRuns)
     EXPECT_TRUE(switches.settings.fast);
     EXPECT_EQ(switches.settings.notch, 60);
     EXPECT_EQ(switches.clockShift, -86400);
-    EXPECT_TRUE(switches.printsEvents);
+    EXPECT_TRUE(switches.analytics.printsEvents);
     EXPECT_EQ(switches.login, "ann");
 }
 

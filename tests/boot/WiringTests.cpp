@@ -128,9 +128,6 @@ const std::vector<TypeId> BoundForAll = {
 const std::vector<std::string> MissingBindings = {
     "KorvaneModules.LevelAssetFramework.ILevelDatabaseGetterForEditor",
     "KorvaneModules.AutomaticAssetBundles.AutomaticAssetBundlesParameters",
-    "AttributionConfig",
-    "KorvaneModules.KorvaneAnalyticsConfiguration.KorvaneAnalyticsConfigurationSystemComposer",
-    "KorvaneModules.Analytics.KorvaneAnalyticsData",
 };
 
 /// What is bound needs no registration, so only the headers tell whether there is such a class.

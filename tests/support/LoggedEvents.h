@@ -6,7 +6,8 @@
 #include <utility>
 #include <vector>
 
-/// Hears the analytics events that are logged while it lives.
+/// Hears the analytics events that are logged while it lives, without the events of the buckets and their ids.
+/// The game announces the events of its boot when that is over.
 ///
 ///     LoggedEvents events(*game.Get<IAnalytics>());
 ///     EXPECT_THAT(events.Names(), ElementsAre("economyChange", "gameItemUsed"));
@@ -16,7 +17,7 @@ public:
     using Event = KorvaneModules::KorvaneAnalyticsModule::Event;
 
     explicit LoggedEvents(KorvaneModules::Analytics::Interfaces::IAnalytics& analytics)
-        : logged(analytics.EventLogged().Subscribe([this](const Event& event) { all.push_back(event); }))
+        : logged(analytics.EventLogged().Subscribe([this](const Event& event) { Add(event); }))
     {
     }
 
@@ -49,5 +50,13 @@ public:
     std::vector<Event> all;
 
 private:
+    void Add(Event event)
+    {
+        std::erase_if(
+            event.EncodedParameters, [](const auto& parameter) { return parameter.Id.ends_with("GlobalState"); });
+        if (!event.Name.ends_with("GlobalState"))
+            all.push_back(std::move(event));
+    }
+
     Engine::Subscription logged;
 };

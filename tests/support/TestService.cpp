@@ -46,7 +46,11 @@ void TestService::Order(const std::string& order) const
 std::vector<std::string> TestService::Log(const std::string& part) const
 {
     std::vector<std::string> lines = Text::Split(Run({"log"}), '\n');
-    std::erase_if(lines, [&](const std::string& line) { return line.empty() || line.find(part) == std::string::npos; });
+    std::erase_if(lines, [&](const std::string& line) {
+        // Events name paths too.
+        const size_t end = part.starts_with('/') ? line.find(' ', line.find('/')) : line.size();
+        return line.find(part) >= end;
+    });
     return lines;
 }
 

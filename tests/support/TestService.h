@@ -30,7 +30,7 @@ public:
     std::string Run(const std::vector<std::string>& words) const;
     /// What follows `./service order`.
     void Order(const std::string& order) const;
-    /// The lines of `./service log` that hold `part`.
+    /// The lines of `./service log` that hold `part`; in their path, if it begins with "/".
     std::vector<std::string> Log(const std::string& part = "") const;
     /// A new file with these bytes, for a command that wants one.
     std::string File(const std::string& contents) const;

@@ -22,7 +22,8 @@ struct Exchange {
     std::string body;
     /// Such as "http://127.0.0.1:40123", for answers that name addresses.
     std::string serviceAddress;
-    /// What `./service order PATH code N` wants in place of the work. Only the game's web service has codes.
+    /// What `./service order PATH code N` wants in place of the work. The game's web service and the collectors have
+    /// codes.
     std::optional<int> orderedCode;
 
     // The answer.

@@ -107,7 +107,8 @@ void Service::Answer(Exchange& exchange)
         const auto endpoint = endpoints.find(exchange.path);
         AnswerAsGameWebService(*this, exchange, endpoint == endpoints.end() ? nullptr : endpoint->second);
     } else if (exchange.orderedCode) {
-        exchange.answer = ToText({{"returnCode", *exchange.orderedCode}});
+        exchange.answer =
+            ToText({{"returnCode", *exchange.orderedCode}, {"rc", *exchange.orderedCode}}); // as collectors call it
         exchange.outcome = std::to_string(*exchange.orderedCode);
     } else {
         best->handler(exchange);

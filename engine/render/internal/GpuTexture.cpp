@@ -6,11 +6,15 @@
 
 #include <GLES3/gl3.h>
 #include <algorithm>
+#include <atomic>
+#include <utility>
 #include <vector>
 
 namespace Engine {
 
 namespace {
+
+std::atomic<int64_t> bytesOnCard = 0;
 
 size_t count = 0;
 
@@ -56,8 +60,14 @@ GpuTexture::GpuTexture()
     ++count;
 }
 
+int64_t GpuTexture::TotalBytes()
+{
+    return bytesOnCard;
+}
+
 GpuTexture::~GpuTexture()
 {
+    bytesOnCard -= bytes;
     --count;
     if (context != GpuContext::Current())
         return;
@@ -145,6 +155,8 @@ void GpuTexture::Upload(const Texture& texture)
         clear.empty() ? texture.Pixels().data() : clear.data());
     if (texture.smallerLevels)
         UploadSmallerLevels(texture);
+    const int64_t uploaded = static_cast<int64_t>(ByteCount(texture)) * (texture.smallerLevels ? 4 : 3) / 3;
+    bytesOnCard += uploaded - std::exchange(bytes, uploaded);
     revision = texture.revision;
     isFilled = true;
 }

@@ -18,6 +18,8 @@ public:
     /// Its picture; clear when nothing was drawn.
     static Texture Read(const RenderTexture& texture);
     static size_t Count();
+    /// What all of them take together.
+    static int64_t TotalBytes();
     ~GpuTexture();
     GpuTexture(const GpuTexture&) = delete;
 
@@ -30,6 +32,7 @@ private:
     uint32_t revision = 0;
     bool isFilled = false;
     unsigned name = 0;
+    int64_t bytes = 0;
     // Only of a render texture.
     unsigned framebuffer = 0;
     unsigned depthBuffer = 0;

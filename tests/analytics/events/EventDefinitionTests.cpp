@@ -4,6 +4,7 @@
 #include "analytics/events/EventSchema.h"
 #include "analytics/events/ParameterValueRepository.h"
 #include "analytics/events/ValidParameters.h"
+#include "engine/testing/TestHost.h"
 #include "engine/types/TypeModule.h"
 #include "engine/types/Types.h"
 #include "runtime/json/JsonSerializer.h"
@@ -146,8 +147,11 @@ TEST_F(EventDefinitions, AreRefusedByNameForClassesThatCannotBeSent)
 
 TEST_F(EventDefinitions, ThatTheBuildWroteAreThoseOfTheGamesClasses)
 {
+    const Engine::TestHost host;
     const auto written = EventDefinitionRepository::Create()->GetAll();
-    const auto derived = EventDefinitionGenerator::Generate(*RuntimeAssembliesScannerFactory::Create())->GetAll();
+    const auto derived = EventDefinitionGenerator::Generate(
+        *RuntimeAssembliesScannerFactory::Create(), *GlobalStateBucketRepository::LoadFromDisk())
+                             ->GetAll();
     ASSERT_FALSE(written.empty());
     EXPECT_EQ(JsonSerializer::Encode(written), JsonSerializer::Encode(derived));
 }
@@ -196,7 +200,7 @@ TEST_F(EventDefinitions, DefaultParametersAreCheckedByNameAndNumber)
     const DefaultParameterValidator validator;
     Event event{.Name = "picnic",
         .DefaultParameters =
-            DefaultParameterFactory(definitions).GetDefaultParametersForNormalEvent("picnic", 1.5, -7)};
+            DefaultParameterFactory(definitions, nullptr).GetDefaultParametersForNormalEvent("picnic", 1.5, -7)};
     EXPECT_EQ(event.DefaultParameters[2].ToString(), "eventSchemaHash=" + definitions->GetAll().front()->Hash);
     validator.ValidateNormalEvent(event);
     validator.ValidateUnregisteredDeviceEvent(event);

@@ -1,3 +1,4 @@
+#include "analytics/events/StandInAnalytics.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
 #include "level/databases/CustomClientMetaData.h"
@@ -74,7 +75,8 @@ protected:
         MakeRef<KorvaneModules::Quarlow::LevelProgressionGetter>(settings);
     Client::EOC::EndOfContentLoopSystemComposer loop{databases, configuration, progression, settings, events};
     NextLevelProxySystem next{progression, loop.endOfContentLoop, databases};
-    LevelEventsSystem levelEvents{events, next.nextLevelProxyGetter, loop.endOfContentLoop};
+    LevelEventsSystem levelEvents{events, next.nextLevelProxyGetter,
+        Engine::MakeRef<KorvaneModules::Analytics::StandInAnalytics>(), loop.endOfContentLoop};
     Ref<INextLevelProxyGetter> getter;
 };
 

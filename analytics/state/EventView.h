@@ -1,0 +1,30 @@
+#pragma once
+
+#include "analytics/events/Event.h"
+#include "foundation/EngineNames.h"
+
+namespace KorvaneModules::KorvaneAnalyticsModule {
+
+/// A list of events that unfold to their parameters, the newest on top.
+class EventView {
+public:
+    /// On a canvas. What it shows there stays as long as the parent does.
+    explicit EventView(SceneObject& parent);
+
+    /// The close button was clicked.
+    Engine::Event<>& OnClose() { return closed; }
+
+    void Show();
+    /// It keeps its entries, and takes further ones.
+    void Close();
+    void SetEventCount(int32_t count);
+    void AddEvent(const Event& event, int32_t number);
+    void HideCloseButton();
+
+private:
+    Handle<SceneObject> root;
+    Engine::Event<> closed;
+    Subscription closeClicked;
+};
+
+} // namespace KorvaneModules::KorvaneAnalyticsModule

@@ -1,0 +1,200 @@
+#include "analytics/transport/TextHashCode.h"
+#include "analytics/transport/internal/EventCountStores.h"
+#include "analytics/transport/internal/EventsStore.h"
+#include "analytics/transport/internal/Sender.h"
+#include "tests/analytics/AnalyticsFixture.h"
+#include "tests/support/TestService.h"
+
+#include <filesystem>
+#include <fmt/format.h>
+
+using namespace KorvaneModules::Analytics;
+using Engine::Files;
+using EventStorage::EventsStore;
+using testing::AllOf;
+using testing::Each;
+using testing::ElementsAre;
+using testing::EndsWith;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+namespace {
+
+using EventStore = AnalyticsFixture;
+
+TEST_F(EventStore, APoolCutAtAnyByteLosesItsTornEventAndNoOther)
+{
+    const std::string first = R"({"a":"},{\"","b":1})";
+    const std::string pool = first + R"(,{"c":"x\\","d":"},"},)";
+    for (size_t length = 0; length < pool.size(); ++length) {
+        const bool hasFirst = length > first.size();
+        EXPECT_EQ(EventsStore::ConvertToJsonList(pool.substr(0, length)), hasFirst ? "[" + first + "]" : "[]")
+            << length;
+
+        Files::DeleteFolder(Folder("cut"));
+        Files::CreateFolder(Folder("cut"));
+        Files::AppendText(Folder("cut/1.rawevents"), pool.substr(0, length));
+        EventsStore("KorvaneAnalytics/cut", 5).AddEvent("{}");
+        EXPECT_EQ(Stored("cut"), hasFirst ? first + ",{}," : "{},") << length;
+    }
+}
+
+TEST_F(EventStore, PoolsOfOneTickHaveTheirOwnFilesAndTheOldestGivesWay)
+{
+    const auto eventOf = [](size_t bytes, char letter) { return "{" + std::string(bytes - 3, letter) + "}"; };
+    EventsStore store("KorvaneAnalytics/few", 2);
+    store.AddEvent(eventOf(16000, 'a'));
+    store.AddEvent("{b}");
+    EXPECT_THAT(Files::List(Folder("few")), SizeIs(1));
+    store.AddEvent("{c}");
+    const auto oldest = store.LockNextReadableEventsPool();
+    store.LockNextReadableEventsPool();
+    SkipSeconds(-100);
+    store.AddEvent("{d}");
+    store.RemovePool(oldest);
+    EXPECT_EQ(Stored("few"), "{c},{d},");
+}
+
+TEST_F(EventStore, AnEventThatCannotBeStoredIsDroppedWithOneLine)
+{
+    Start();
+    Files::SimulateFullDisk(true);
+    Log("lost");
+    Log("lost");
+    Files::SimulateFullDisk(false);
+    Log("kept");
+    EXPECT_THAT(Stored(), AllOf(HasSubstr("kept"), testing::Not(HasSubstr("lost"))));
+    EXPECT_EQ(host.Count(Engine::LogKind::Warning), 1u);
+
+    Files::DeleteFolder(Folder(""));
+    Log("after another attempt");
+    host.Run(0.5f);
+    EXPECT_THAT(Stored(), HasSubstr("after another attempt"));
+
+    Files::DeleteFolder(Folder(""));
+    Files::CreateEmpty(host.Home() + "/KorvaneAnalytics"); // No folder can be made there, not even by root.
+    Start();
+    host.Run(0.5f);
+    EXPECT_EQ(host.Count(Engine::LogKind::Warning), 2u);
+}
+
+TEST_F(EventStore, DevicesAreSampledByTheHashOfTheirIdAndCountsKeptForThirtyDays)
+{
+    EXPECT_EQ(TextHashCode(""), 371857150);
+    EXPECT_EQ(TextHashCode("ab"), 1093630535);
+    EXPECT_EQ(TextHashCode(std::string_view("ab\0c", 4)), TextHashCode("ab"));
+    EXPECT_TRUE(ShouldSendToStaging(10, -20));
+    EXPECT_FALSE(ShouldSendToStaging(10, 21));
+    EXPECT_FALSE(ShouldSendToStaging(0, 0));
+    EXPECT_FALSE(EventVerification::CacheControl::IsExpired("2025-12-02"));
+    EXPECT_TRUE(EventVerification::CacheControl::IsExpired("2025-12-01"));
+}
+
+struct EventDelivery : AnalyticsFixture {
+    void Deliver()
+    {
+        ASSERT_TRUE(host.RunUntil([this] { return Stored().empty(); }, 20.0f));
+        host.Run(0.2f);
+    }
+    void OrderAll(const std::string& order) const
+    {
+        service.Order("/collect " + order);
+        service.Order("/eu " + order);
+    }
+
+    TestService service;
+};
+
+TEST_F(EventDelivery, EventsWaitForTheInstallIdAndOutlastAKill)
+{
+    installId->Delete();
+    Start();
+    host.Run(0.5f);
+    EXPECT_THAT(
+        service.Log(), ElementsAre(AllOf(HasSubstr("gameStartedUnregisteredDevice"), EndsWith("under UNKNOWN -> 0"))));
+    Log("last words");
+    Kill();
+
+    Start();
+    host.Run(0.5f);
+    installId->Set("mine");
+    Deliver();
+    std::vector<std::string> lines = service.Log("-> 0");
+    std::erase_if(lines, [](const std::string& line) { return line.ends_with("under UNKNOWN -> 0"); });
+    ASSERT_GT(lines.size(), 5u);
+    EXPECT_THAT(std::vector(lines.begin(), lines.begin() + 5),
+        ElementsAre(HasSubstr(" DeviceGlobalState "), HasSubstr(" PlayerGlobalState "), HasSubstr(" newPlayer "),
+            HasSubstr(" gameStarted "), HasSubstr(R"(errorName="last words")")));
+    EXPECT_THAT(service.Log(Service::LastUserId()), IsEmpty()) << "The device's id is a secret";
+}
+
+TEST_F(EventDelivery, AFailedPoolStaysAndGoesToTheOtherCollector)
+{
+    Start();
+    Deliver();
+    const auto isEu = [this] { return service.Log().back().find("/eu/") != std::string::npos; };
+    for (const std::string order : {"code -1000", "status 500", "rubbish", "mute"}) {
+        SCOPED_TRACE(order);
+        OrderAll(order);
+        Log(order);
+        host.Run(0.5f);
+        host.Step(order == "mute" ? 60.0f : 0.1f);
+        host.Run(0.1f);
+        EXPECT_THAT(Stored(), HasSubstr(order));
+        const bool wasEu = isEu();
+
+        OrderAll("normal");
+        Log();
+        Deliver();
+        EXPECT_THAT(service.Log("errorName=\"" + order), SizeIs(1));
+        EXPECT_NE(isEu(), wasEu);
+    }
+}
+
+TEST_F(EventDelivery, ARefusedPoolWaitsForTheNextStartAndLaterOnesGo)
+{
+    Start();
+    Deliver();
+    OrderAll("code 5");
+    Log("refused");
+    host.Run(0.5f);
+    OrderAll("normal");
+    Log("later");
+    host.Run(0.5f);
+    EXPECT_THAT(service.Log("errorName"), ElementsAre(HasSubstr("later")));
+    Start();
+    Deliver();
+    EXPECT_THAT(service.Log("errorName"), ElementsAre(HasSubstr("later"), HasSubstr("refused")));
+}
+
+TEST_F(EventDelivery, ACollectorWithAnotherKeyRefusesThePool)
+{
+    service.Kill();
+    const TestService other({{"ANALYTICS_UPLOAD_KEY", "other"}, {"ANALYTICS_SECRET_ID", "example"}});
+    Start();
+    host.Run(0.5f);
+    EXPECT_THAT(other.Log(), ElementsAre(EndsWith("wrong signature -> 1")));
+    EXPECT_THAT(Stored(), HasSubstr("gameStarted"));
+}
+
+TEST_F(EventDelivery, StagingGetsTheSameEventsAndTheCountsEqualThem)
+{
+    configuration.SendToStagingModulo = 1;
+    configuration.DisableEventCountLogging = false;
+    service.Order("/staging/count code -1000 --times 1");
+    Start();
+    host.Run(0.5f);
+    for (int count = 0; count < 7; ++count)
+        Log();
+    Deliver();
+
+    size_t counted = 0;
+    for (const std::string& line : service.Log(" count="))
+        counted += std::stoul(line.substr(line.find(" count=") + 7));
+    EXPECT_THAT(service.Log("/staging/collect"), SizeIs(11));
+    EXPECT_THAT(service.Log("/collect"), AllOf(SizeIs(22), Each(EndsWith("-> 0"))));
+    EXPECT_EQ(counted, 22u);
+}
+
+} // namespace
