@@ -8,6 +8,7 @@
 #include "presentation/haptics/HapticTypes.h"
 #include "presentation/preview/PreviewTypes.h"
 #include "presentation/screens/ScreenTypes.h"
+#include "presentation/tutorials/InGameTutorialTypes.h"
 
 using Engine::Types;
 
@@ -20,5 +21,6 @@ void RegisterPresentationTypes()
         Types::AddModule("com.vudaradidave.scene-object-animations"));
     RegisterHapticTypes(Types::AddModule("com.vudaradidave.haptics"));
     RegisterCanvasTypes(Types::AddModule("com.vudaradidave.canvas"));
+    Client::RegisterInGameTutorialTypes(Types::AddModule("com.vudaradidave.level-tutorials"));
     Client::UI::RegisterPreviewTypes(Types::AddModule("com.vudaradidave.preview"));
 }

@@ -14,6 +14,9 @@ namespace Client::Quarlow {
 /// What happens when a booster's button is pressed in a level.
 class IBoosterRunner {
 public:
+    /// Seconds on the clock below which a press is ignored.
+    static constexpr float LeastTimeForBooster = 0.5f;
+
     virtual ~IBoosterRunner() = default;
 
     /// Ends when the booster has started, or won't. The caller holds the runner meanwhile, and may end the routine.

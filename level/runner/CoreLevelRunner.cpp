@@ -34,8 +34,9 @@
 #include "level/world/Element.h"
 #include "level/world/ILevelTime.h"
 #include "level/world/LevelPlayServicesFactory.h"
-#include "meta/hud/IMainLevelsGameView.h"
-#include "presentation/tutorials/IInGameTutorialRunner.h"
+#include "meta/hud/MainLevelsGameView.h"
+#include "presentation/tutorials/InGameTutorialRunner.h"
+#include "presentation/tutorials/TutorialSteps.h"
 
 #include <optional>
 #include <utility>
@@ -56,8 +57,6 @@ namespace {
 // Size levels that the camera is set for at the start.
 constexpr int UsualStartLevel = 1;
 constexpr int BoostedStartLevel = 3;
-
-constexpr float LeastTimeForBooster = 0.5f; // seconds on the clock
 
 /// What the player could do before a view came over the level. A view keeps touches away, but not keys.
 class AllowedInput {
@@ -142,6 +141,11 @@ HoleSizeProgression& CoreLevelRunner::GetHoleSizeProgression() const
     return dynamic_cast<HoleSizeProgression&>(levelPlayServices->HoleSizeProgression());
 }
 
+InGameTutorialRunner& CoreLevelRunner::GetInGameTutorialRunner() const
+{
+    return dynamic_cast<InGameTutorialRunner&>(levelPlayServices->InGameTutorialRunner());
+}
+
 BoosterObjectPlacement& CoreLevelRunner::GetBoosterObjectPlacement() const
 {
     return parts->boosterObjectPlacement;
@@ -160,6 +164,7 @@ Fibers::Routine CoreLevelRunner::SetUpLevel(
     AddSystemsAndBuildWorld(level);
 
     gameView = game.mainLevelViewsFactory->CreateGameViewInstance();
+    RegisterTutorialSteps();
     gameView->Input().BlockInput();
     cameraLayer = MakeRef<MainLevelsCameraLayer>(*levelPlayServices, *gameView);
     game.cameraStack->Add(cameraLayer);
@@ -188,6 +193,24 @@ void CoreLevelRunner::AddSystemsAndBuildWorld(const Ref<QuarlowLevel>& level)
     world.AddSystem(std::move(bombs));
     world.AddSystem(std::make_unique<BoosterCollectionHandlingSystem>(levelPlayServices, world));
     world.AddSystem(std::make_unique<CustomCollectableHandlingSystem>(world, increaser));
+}
+
+void CoreLevelRunner::RegisterTutorialSteps()
+{
+    using Types = TutorialStepTypes;
+    const Handle<MainLevelsGameView> view = Engine::Cast<MainLevelsGameView>(gameView);
+    KorvaneModules::Quarlow::ILevelPlayServices& services = *levelPlayServices; // No `Ref`: they own the factories.
+    IInGameTutorialRunner& tutorial = services.InGameTutorialRunner();
+    tutorial.RegisterStepLogicFactory(
+        Types::COLLECT_GOAL, [view, &services] { return MakeRef<TutorialStep_CollectGoal>(view, services); });
+    tutorial.RegisterStepLogicFactory(
+        Types::LEVEL_UP, [view, &services] { return MakeRef<TutorialStep_LevelUp>(view, services); });
+    tutorial.RegisterStepLogicFactory(Types::BOOSTER, [view, &services, inventory = game.inventory] {
+        return MakeRef<TutorialStep_Booster>(view, services, inventory);
+    });
+    tutorial.RegisterStepLogicFactory(Types::TIMED_MESSAGE, [] { return MakeRef<TutorialStep_TimedMessage>(); });
+    tutorial.RegisterStepLogicFactory(Types::GOAL_HIGHLIGHT, [] { return MakeRef<TutorialStep_GoalHighlight>(); });
+    tutorial.RegisterStepLogicFactory(Types::BOMB, [view] { return MakeRef<TutorialStep_Bomb>(view); });
 }
 
 void CoreLevelRunner::AddSoundsAndEffects()
@@ -241,6 +264,7 @@ void CoreLevelRunner::StepLevel()
     if (levelPlayServices->Hole().HasMoved())
         LevelTimer().Step(Engine::Clock::FrameTime());
     GetHoleSizeProgression().Step();
+    GetInGameTutorialRunner().Step();
     levelPlayServices->World().TickSystems();
     zoomFiber.Step();
 }
@@ -266,7 +290,7 @@ Fibers::Routine CoreLevelRunner::ShowPause()
 void CoreLevelRunner::OnBoosterButtonClicked(const std::string& id)
 {
     if (!boosterFiber.IsTerminated() || state != CoreLevelRunnerState::Undefined
-        || LevelTimer().TimeLeftInSeconds() < LeastTimeForBooster)
+        || LevelTimer().TimeLeftInSeconds() < IBoosterRunner::LeastTimeForBooster)
         return;
     boosterFiber.Start(boosterRunner->TryRunBooster(id, levelPlayServices));
     // Only an offer makes the routine wait, and the clock stands meanwhile.
@@ -290,6 +314,11 @@ void CoreLevelRunner::Continue(int resultAddedTime)
 void CoreLevelRunner::StopPlayingLevel()
 {
     areSystemsStarted = false;
+    if (GetInGameTutorialRunner().IsRunning()) {
+        GetInGameTutorialRunner().Stop();
+        if (gameView) // A step gives the input back as it ends, but there is nothing left to play.
+            gameView->Input().BlockInput();
+    }
     levelPlayServices->World().StopSystems();
     boosterButtonClicked = {};
 }

@@ -31,7 +31,8 @@ class IViewControllerFactory;
 
 namespace Client {
 class ILevelPause;
-}
+class InGameTutorialRunner;
+} // namespace Client
 
 namespace Client::Quarlow {
 
@@ -99,6 +100,7 @@ public:
     IMainLevelsGameView& GameView() const { return *gameView; }
     ILevelGoals& LevelGoals() const;
     HoleSizeProgression& GetHoleSizeProgression() const;
+    InGameTutorialRunner& GetInGameTutorialRunner() const;
     BoosterObjectPlacement& GetBoosterObjectPlacement() const;
     /// Whether a developer has ended the level from the pause view, which offers no such thing.
     static bool FoundKorvaneCheatState(const ViewControllers::LevelPausedViewController&) { return false; }
@@ -107,6 +109,7 @@ private:
     struct LevelParts;
 
     void AddSystemsAndBuildWorld(const Ref<KorvaneModules::Quarlow::QuarlowLevel>& level);
+    void RegisterTutorialSteps();
     void AddSoundsAndEffects();
 
     void AbandonLevel();

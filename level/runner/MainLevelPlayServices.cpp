@@ -3,19 +3,22 @@
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
+#include "engine/text/Text.h"
 #include "level/boosters/IBoosters.h"
+#include "level/databases/QuarlowLevel.h"
 #include "level/goals/LevelGoalsFactory.h"
 #include "level/hole/HoleController.h"
 #include "level/hole/HoleSizeProgression.h"
 #include "level/records/LevelMetaData.h"
 #include "level/records/TimeData.h"
+#include "level/session/LevelPlayingContext.h"
 #include "level/steering/CameraController.h"
 #include "level/world/HoleAwareComponent.h"
 #include "level/world/IElementsDatabase.h"
 #include "level/world/LevelTime.h"
 #include "level/world/MainWorld.h"
-#include "level/world/internal/NoTutorials.h"
 #include "level/world/internal/RequiredRecord.h"
+#include "presentation/tutorials/InGameTutorialRunner.h"
 
 #include <stdexcept>
 
@@ -32,7 +35,6 @@ MainLevelPlayServices::MainLevelPlayServices(const Ref<QuarlowLevel>& level, std
     , time(std::make_unique<LevelTime>(false, static_cast<float>(RequiredRecord<TimeData>(*level)->TimeInSeconds)))
     , levelType(RequiredRecord<LevelMetaData>(*level)->Type)
     , holeSizeProgression(std::make_unique<Quarlow::HoleSizeProgression>(1))
-    , inGameTutorialRunner(std::make_unique<NoTutorials>())
 {
     const auto worldTemplate = Engine::Resources::Load<MainWorld>(MAIN_LEVEL_PREFAB_PATH);
     if (!worldTemplate)
@@ -44,6 +46,9 @@ MainLevelPlayServices::MainLevelPlayServices(const Ref<QuarlowLevel>& level, std
         for (const auto& component : world->GetSceneObject().FindAllBelow<HoleAwareComponent>(Engine::Search::All))
             component->Inject(world->Hole(), *holeSizeProgression);
         levelGoals = LevelGoalsFactory::Create(level, flowContext, *world);
+        const bool skipsTutorial = !Engine::Text::AreEqualIgnoringCase(flowContext, LevelFlowContext::NORMAL);
+        inGameTutorialRunner = std::make_unique<::Client::InGameTutorialRunner>(
+            level->GetLevelData()->GetData<TutorialsData>(), Handle<IWorld>(*world), skipsTutorial);
     } catch (...) {
         Engine::Scene::Destroy(world->GetSceneObject());
         throw;

@@ -34,6 +34,7 @@
 #include "meta/mainflow/LevelPauseViewOpener.h"
 #include "presentation/elements/PlayableDirectorExtensions.h"
 #include "presentation/elements/ThumbnailGenerator.h"
+#include "presentation/tutorials/TutorialAreasOverlay.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -80,6 +81,7 @@ Fibers::Routine MainLevelsGameView::Initialize(const ILevelGoals* goals, const I
     levelPauseViewOpener->Initialize(pause);
     timerFreezeEffect->GetSceneObject().SetActive(false);
     directionBoosterArrowDisplayer->Initialize(services->Cameras());
+    tutorialAreasOverlay->Initialize(services->InGameTutorialRunner(), services->Cameras());
     visualTimer->Initialize(*time);
     growthBar->Initialize(services->HoleSizeProgression());
 
@@ -227,6 +229,7 @@ void MainLevelsGameView::Describe(TypeDescription<MainLevelsGameView>& type)
         .Stored<&MainLevelsGameView::animateOutPivot>("animateOutPivot")
         .Stored<&MainLevelsGameView::levelPauseViewOpener>("levelPauseViewOpener")
         .Stored<&MainLevelsGameView::directionBoosterArrowDisplayer>("directionBoosterArrowDisplayer")
+        .Stored<&MainLevelsGameView::tutorialAreasOverlay>("tutorialAreasOverlay")
         .Stored<&MainLevelsGameView::visualTimer>("visualTimer")
         .Stored<&MainLevelsGameView::growthBar>("growthBar")
         .Stored<&MainLevelsGameView::animatedPivots>("animatedPivots")

@@ -26,6 +26,7 @@ namespace Client {
 class DirectionBoosterArrowDisplayer;
 class LevelPauseViewOpener;
 class TimeBoosterCollectionAnimator;
+class TutorialAreasOverlay;
 class VisualTimer;
 } // namespace Client
 
@@ -66,6 +67,7 @@ public:
     Handle<SceneObject> animateOutPivot;
     Handle<LevelPauseViewOpener> levelPauseViewOpener;
     Handle<DirectionBoosterArrowDisplayer> directionBoosterArrowDisplayer;
+    Handle<TutorialAreasOverlay> tutorialAreasOverlay;
     Handle<VisualTimer> visualTimer;
     Handle<GrowthBar> growthBar;
     std::vector<ViewPivotAnimator> animatedPivots;

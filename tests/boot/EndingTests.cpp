@@ -86,6 +86,7 @@ TEST(Ending, AnExceptionInTheSessionsOwnFiberLeavesNothingThatPointsIntoIt)
         if (levelNumber == 4)
             game.Tap("Play");
         KorvaneModules::Quarlow::ILevelPlayServices& level = game.WaitForLevel();
+        level.Boosters().StopAllBoosters(); // the one that the level teaches
         for (const char* booster : {"TimeFreeze", "Magnet", "TimedSizeIncrease", "GoalCompass"})
             ASSERT_TRUE(level.Boosters().TryRunBooster(
                 booster, game.Shown<KorvaneModules::Quarlow::Element>()->LevelPlayServices()));

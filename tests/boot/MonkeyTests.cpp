@@ -1,3 +1,4 @@
+#include "content/authoring/TouchPilot.h"
 #include "economy/inventory/IInventory.h"
 #include "engine/device/Screen.h"
 #include "engine/render/Camera.h"
@@ -36,6 +37,7 @@ using namespace Engine;
 using namespace KorvaneModules::Quarlow;
 using Client::Quarlow::IMainLevelsGameView;
 using Client::Quarlow::MainLevelsAttemptCustomSessionData;
+using Client::Quarlow::TouchPilot;
 using KorvaneModules::InventoryItems::InventoryChangedData;
 using KorvaneModules::LevelAbstractions::ILevelSessionData;
 using KorvaneModules::LevelAbstractions::ILevelSessionEvents;
@@ -74,7 +76,9 @@ public:
             game.Inventory()->InventoryChanged().Subscribe([this](const InventoryChangedData& change) {
                 const bool isBooster = change.Item != "Coin" && change.Item != "Life";
                 const bool isBonusReward = isBonus && change.Item == "Coin" && change.ChangeAmount >= 0;
-                if (!isGiving && !isBonusReward)
+                const bool isOfTutorial =
+                    isBooster && change.ChangeAmount >= 0 && (change.ChangeAmount == 0 || TouchPilot::ButtonAskedFor());
+                if (!isGiving && !isBonusReward && !isOfTutorial)
                     ++changes[fmt::format("{} {:+}", isBooster ? "Booster" : change.Item, change.ChangeAmount)];
             }));
     }
@@ -274,6 +278,8 @@ private:
                 Inventory()->Add("Coin", 4000, "Test");
                 ledger->isGiving = wasGiving;
             }
+            if (const Handle<Button> askedFor = TouchPilot::ButtonAskedFor(); askedFor && ShownViews().empty())
+                TapAt({MiddleOf(*askedFor)});
             TapFirstOf(ShownViews().contains("LivesView") && Lives() == 0
                     ? std::vector<std::string>{"Buy", "Close", "Start"}
                     : std::vector<std::string>{"Close", "Done", "Resume", "Exit", "Start", "Play"});
@@ -370,7 +376,7 @@ private:
     static bool IsPlayable()
     {
         const auto hud = Shown<IMainLevelsGameView>();
-        return hud && hud->Input().AreButtonsAllowed();
+        return hud && hud->Input().AreButtonsAllowed() && !TouchPilot::ButtonAskedFor();
     }
 
     static std::multiset<std::string> ShownViews()
@@ -404,7 +410,8 @@ private:
     {
         const SceneObject& object = button.GetSceneObject();
         const auto corners = dynamic_cast<const UiRect&>(object.GetTransform()).WorldCorners();
-        const Vector3 point = object.FindAbove<Canvas>()->camera->WorldToScreen((corners[0] + corners[2]) * 0.5f);
+        const Vector3 point =
+            object.FindAbove<Canvas>()->Root().camera->WorldToScreen((corners[0] + corners[2]) * 0.5f);
         return {point.x, point.y};
     }
 

@@ -1,6 +1,6 @@
+#include "content/authoring/TouchPilot.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/Texture.h"
-#include "meta/hud/IMainLevelsGameView.h"
 #include "meta/mainflow/MainView.h"
 #include "tests/support/BootedGame.h"
 
@@ -16,11 +16,7 @@ struct Transitions : testing::Test, BootedGame {
     {
     }
 
-    static bool CanSteer()
-    {
-        const auto hud = Shown<Client::Quarlow::IMainLevelsGameView>();
-        return hud && hud->Input().IsJoystickInputAllowed();
-    }
+    static bool CanSteer() { return Client::Quarlow::TouchPilot::CanSteer(); }
     static bool IsHome() { return static_cast<bool>(Shown<Client::MainFlow::MainView>()); }
 
     void ExpectSwiftAndNeverBlack(const char* way, bool (*hasArrived)())
@@ -50,6 +46,7 @@ TEST_F(Transitions, TakeLittleMoreThanASecondAndNeverFlashBlack)
     LoseLevel();
     Tap("Retry");
     ExpectSwiftAndNeverBlack("to a retry", CanSteer);
+    PassLevelTutorial();
     Tap("Pause");
     Tap("Quit");
     ExpectSwiftAndNeverBlack("after quitting", IsHome);

@@ -4,6 +4,7 @@
 #include "boot/FirstScene.h"
 #include "boot/GuestBoot.h"
 #include "composition/DIContainer.h"
+#include "content/authoring/TouchPilot.h"
 #include "economy/inventory/IInventory.h"
 #include "engine/audio/Audio.h"
 #include "engine/audio/AudioSource.h"
@@ -24,6 +25,7 @@
 #include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
 
 using namespace KorvaneModules::Quarlow;
+using Client::Quarlow::TouchPilot;
 using KorvaneModules::InventoryItems::IInventory;
 
 BootedGame::BootedGame(const Engine::TestHost::Options& options)
@@ -121,8 +123,9 @@ ILevelPlayServices& BootedGame::WaitForLevel()
         const auto view = Shown<Client::Quarlow::IMainLevelsGameView>();
         return view && view->Input().IsJoystickInputAllowed();
     };
-    host.RunUntil([&isOpen] { return isOpen() || IsAskedToStart(); }, Patience);
+    host.RunUntil([] { return TouchPilot::CanSteer() || IsAskedToStart(); }, Patience);
     PassPreGameView();
+    PassLevelTutorial();
     if (!host.RunUntil(isOpen, Patience))
         throw std::runtime_error("No level is played");
     return Level();
@@ -139,6 +142,16 @@ void BootedGame::PassPreGameView()
         host.Run(0.35f); // until it stands, or has left if the test has answered it
     if (IsAskedToStart())
         host.Tap(FindButton("Start")->GetSceneObject());
+}
+
+void BootedGame::PassLevelTutorial()
+{
+    host.RunUntil(TouchPilot::CanSteer, Patience);
+    if (const Engine::Handle<Engine::Button> button = TouchPilot::ButtonAskedFor()) {
+        host.Run(0.5f); // until it stands
+        host.Tap(button->GetSceneObject());
+        host.Step();
+    }
 }
 
 void BootedGame::Nudge()

@@ -105,6 +105,8 @@ protected:
     static bool IsAskedToStart();
     /// Presses its play button, if there is one.
     void PassPreGameView();
+    /// Waits for the level, and taps the button for which its tutorial holds the player, if there is one.
+    void PassLevelTutorial();
 
 private:
     static constexpr float Patience = 15.0f; // seconds

@@ -1,5 +1,6 @@
 #include "tests/support/PlayedGame.h"
 
+#include "content/authoring/TouchPilot.h"
 #include "economy/inventory/IInventory.h"
 #include "engine/scene/Transform.h"
 #include "engine/storage/Files.h"
@@ -35,10 +36,13 @@ std::string AsFile(const SmallLevel& level)
         things.push_back(fmt::format(R"({{"id":"{}","p":{{"x":{},"y":{},"z":{}}}}})", id, at.x, at.y, at.z));
     const std::string goal =
         level.applesWanted > 0 ? fmt::format(R"({{"id":"Apple","ga":{}}})", level.applesWanted) : "";
+    const std::string tutorial = level.tutorialSteps.empty()
+        ? ""
+        : fmt::format(R"("tutorials":{{"_type_":"tutorials","t":[{}]}},)", level.tutorialSteps);
     return fmt::format(R"({{"sd":{{"goals":{{"_type_":"goals","g":[{}]}},"meta":{{"_type_":"meta","t":{}}},)"
                        R"("los":{{"_type_":"los","objs":[{}]}},"time":{{"_type_":"time","t":{}}},)"
-                       R"("map":{{"_type_":"map","s":true,"w":12,"h":16,"hp":{{"x":6,"y":0,"z":4}}}}}}}})",
-        goal, level.isBonus ? 1 : 0, fmt::join(things, ","), level.seconds);
+                       R"({}"map":{{"_type_":"map","s":true,"w":12,"h":16,"hp":{{"x":6,"y":0,"z":4}}}}}}}})",
+        goal, level.isBonus ? 1 : 0, fmt::join(things, ","), level.seconds, tutorial);
 }
 
 } // namespace
@@ -87,8 +91,10 @@ void PlayedGame::Play()
 
 void PlayedGame::WaitUntilPlayable()
 {
-    Until([this] { return IsPlayable() || IsAskedToStart(); }, "a level to play");
+    Until([this] { return IsPlayable() || TouchPilot::CanSteer() || IsAskedToStart(); }, "a level to play");
     PassPreGameView();
+    Until([this] { return IsPlayable() || TouchPilot::CanSteer(); }, "a level to play");
+    PassLevelTutorial();
     Until([this] { return IsPlayable(); }, "a level to play");
 }
 

@@ -30,6 +30,8 @@ struct SmallLevel {
     std::vector<Thing> things = {
         {"Apple", {6, 0, 6}}, {"Apple", {6, 0, 8}}, {"Apple", {6, 0, 10}}, {"Bomb", {8.5f, 0, 4}}};
     bool isBonus = false;
+    /// As in a level's file, with commas between them.
+    std::string tutorialSteps = "";
 };
 
 /// The views round a level, by the names of their classes.

@@ -1,7 +1,9 @@
 #include "content/authoring/internal/RecipeMap.h"
 
 #include "engine/math/Numbers.h"
+#include "level/boosters/BoosterIds.h"
 #include "level/records/LevelChecker.h"
+#include "presentation/tutorials/ITutorialStepLogic.h"
 
 #include <algorithm>
 #include <cmath>
@@ -63,6 +65,33 @@ std::vector<Coord> GroundOf(const LevelRecipe& recipe)
     return ground;
 }
 
+bool IsOneOf(std::string_view name, std::initializer_list<std::string_view> names)
+{
+    return std::ranges::find(names, name) != names.end();
+}
+
+void CheckTutorial(const LevelRecipe& recipe)
+{
+    using Types = ::Client::TutorialStepTypes;
+    using Ids = ::Client::Quarlow::InGameBoosters;
+    for (size_t i = 0; i < recipe.tutorial.size(); ++i) {
+        const RecipeStep& step = recipe.tutorial[i];
+        const auto refuse = [i](std::string_view name, std::string_view what) {
+            throw std::invalid_argument(fmt::format("tutorial[{}]: \"{}\" is no {}", i, name, what));
+        };
+        if (!IsOneOf(step.type,
+                {Types::COLLECT_GOAL, Types::LEVEL_UP, Types::BOOSTER, Types::TIMED_MESSAGE, Types::GOAL_HIGHLIGHT,
+                    Types::BOMB}))
+            refuse(step.type, "type of step");
+        if (step.type == Types::BOOSTER
+            && !IsOneOf(step.payload, {Ids::TIME_FREEZE, Ids::MAGNET, Ids::TIMED_SIZE_INCREASE, Ids::GOAL_COMPASS}))
+            refuse(step.payload, "booster with a button in the level");
+        const bool namesGoal = step.type == Types::COLLECT_GOAL || !step.IdToCollect.empty();
+        if (namesGoal && !recipe.goals.Find(step.IdToCollect))
+            refuse(step.IdToCollect, "goal of the level");
+    }
+}
+
 } // namespace
 
 LevelSceneRootComponent::EditorMapData MapOf(const LevelRecipe& recipe)
@@ -81,6 +110,7 @@ LevelSceneRootComponent::EditorMapData MapOf(const LevelRecipe& recipe)
         if (goal != RecipeGoal::All)
             *map.GetGoal(id) = {id, static_cast<int>(goal), false};
     }
+    CheckTutorial(recipe);
     map.tutorialSteps.assign(recipe.tutorial.begin(), recipe.tutorial.end());
     map.timeIndSeconds = recipe.seconds;
     map.difficulty = recipe.difficulty;

@@ -1,5 +1,6 @@
 #include "content/authoring/scene/LevelSceneRootComponent.h"
 
+#include "assets/localization/LocalizedStringFieldAttribute.h"
 #include "content/authoring/scene/GeneratorSetups.h"
 #include "content/authoring/scene/HoleStartingPoint.h"
 #include "content/authoring/utilities/DestroyChildren.h"
@@ -104,7 +105,7 @@ void EditorMapData::Goal::Describe(TypeDescription<Goal>& type)
 
 void EditorMapData::TutorialStep::Describe(TypeDescription<TutorialStep>& description)
 {
-    description.Stored<&TutorialStep::message>("message")
+    description.Stored<&TutorialStep::message>("message", KorvaneModules::Localization::LocalizedStringFieldAttribute())
         .Stored<&TutorialStep::type>("type")
         .Stored<&TutorialStep::payload>("payload")
         .Stored<&TutorialStep::IdToCollect>("IdToCollect")

@@ -110,6 +110,22 @@ TEST_F(Baking, GroundGoalsAndTutorialReachTheLevel)
     EXPECT_EQ(steps.at(1).MaskingObjects->at(0).Id, "Rug");
 }
 
+TEST_F(Baking, TutorialStepsWithAnUnknownTypeBoosterOrGoalAreRefused)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {R"({"type": "booster"})", "tutorial[1]: \"booster\" is no type"},
+        {R"({"type": "Booster", "payload": "TimeIncrease"})", "\"TimeIncrease\" is no booster"},
+        {R"({"type": "CollectGoal"})", "\"\" is no goal"},
+        {R"({"type": "LevelUp", "IdToCollect": "Cube"})", "\"Cube\" is no goal"}};
+    for (const auto& [step, reason] : cases) {
+        const std::string recipe = std::string(R"({"ground": [[0, 0, 10, 6]], "hole": [6, 2], "goals": {"Die": 1},
+            "groups": [{"id": "Die", "at": [2, 3]}], "tutorial": [{"type": "Bomb"}, )")
+            + step + "]}";
+        EXPECT_THAT([&] { baker.Bake(*LevelRecipe::Parse(recipe)); },
+            testing::ThrowsMessage<std::invalid_argument>(testing::HasSubstr(reason)));
+    }
+}
+
 TEST_F(Baking, ImpossibleGroupsAreRefusedWithTheirLineAndTheReason)
 {
     const std::pair<const char*, const char*> cases[] = {

@@ -3,6 +3,7 @@
 #include "level/world/Element.h"
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/ILevelTime.h"
+#include "presentation/tutorials/IInGameTutorialRunner.h"
 #include "tests/support/PlayedGame.h"
 
 #include <cstring>
@@ -52,10 +53,22 @@ TEST(ShippedLevel, IsWonByTouchesAloneAndTheNextOneFollows)
     EXPECT_EQ(game.sessions.back().level->LevelFilename, "02-Orchard");
 }
 
+TEST(ShippedLevel, ThePilotGetsPastCoversBoostersAndBombs)
+{
+    for (const char* name : {"02-Orchard", "03-RoadWorks", "07-Park"}) {
+        PlayedGame game;
+        game.OpenShipped(name);
+        const Client::IInGameTutorialRunner& tutorial = game.Level().InGameTutorialRunner();
+        game.Until([&] { return tutorial.IsTutorialRunning(); }, name);
+        Client::Quarlow::TouchPilot pilot;
+        game.Until([&] { return pilot.Steer() && !tutorial.IsTutorialRunning(); }, name);
+    }
+}
+
 TEST(ShippedLevel, UntouchedThingsKeepTheirPlacesAndTheClockWaitsForTheFirstMove)
 {
     PlayedGame game;
-    game.OpenShipped("09-Town");
+    game.OpenShipped("10-Carnival");
     const std::vector<Vector3> before = Positions();
     ASSERT_GE(before.size(), 800u);
     game.host.Run(10.0f);

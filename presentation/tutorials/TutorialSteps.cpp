@@ -1,0 +1,208 @@
+#include "presentation/tutorials/TutorialSteps.h"
+
+#include "economy/inventory/IInventory.h"
+#include "engine/core/Log.h"
+#include "engine/scene/Scene.h"
+#include "fibers/Fiber.h"
+#include "fibers/FiberHelper.h"
+#include "level/boosters/IBoosterRunner.h"
+#include "level/boosters/IBoosters.h"
+#include "level/goals/ILevelGoals.h"
+#include "level/goals/LevelGoal.h"
+#include "level/hole/IHole.h"
+#include "level/hole/IHoleSizeProgression.h"
+#include "level/world/ILevelPlayServices.h"
+#include "level/world/ILevelTime.h"
+#include "meta/hud/InGameBoosterButton.h"
+#include "meta/hud/MainLevelsGameView.h"
+#include "presentation/tutorials/TutorialAreasOverlay.h"
+#include "presentation/tutorials/TutorialMessageBoxes.h"
+
+#include <utility>
+
+namespace Client {
+
+using Engine::Scene;
+using Fibers::Fiber;
+using Fibers::Routine;
+using KorvaneModules::Quarlow::ILevelPlayServices;
+using KorvaneModules::Quarlow::TutorialStepData;
+using Quarlow::MainLevelsGameView;
+
+namespace {
+
+constexpr int GiftedTokens = 1; // pays for the tap that the step asks for
+constexpr int GiftedBoosters = 3;
+constexpr const char* GiftReason = "Tutorial";
+
+void ShowGoalAndCovers(const MainLevelsGameView& view, GoalMessageBox& box, const TutorialStepData& step)
+{
+    if (step.MaskingObjects && !step.MaskingObjects->empty())
+        view.tutorialAreasOverlay->EnableOverlay();
+    if (const auto* const icon = view.CachedGoalIcons().Find(step.IdToCollect.value_or("")))
+        box.Initialize(*icon);
+}
+
+void HideGoalAndCovers(const MainLevelsGameView& view, GoalMessageBox& box)
+{
+    box.Hide();
+    view.tutorialAreasOverlay->DisableOverlay();
+}
+
+void SetBoostersClickable(const MainLevelsGameView& view, bool areClickable)
+{
+    for (const auto& button : view.boosterButtons)
+        button->SetClickable(areClickable);
+}
+
+} // namespace
+
+TutorialStep_CollectGoal::TutorialStep_CollectGoal(Handle<MainLevelsGameView> view, ILevelPlayServices& services)
+    : view(std::move(view))
+    , services(services)
+    , box(Scene::FindAny<MessageBoxTutorial_CollectGoal>())
+{
+}
+
+Routine TutorialStep_CollectGoal::Run(TutorialStepData stepData)
+{
+    const std::string id = stepData.IdToCollect.value_or("");
+    const Ref<Quarlow::LevelGoal> goal = services.LevelGoals().GetGoal(id);
+    if (!goal) {
+        Engine::Log::Warning("Goal for tutorial not found: {}", id);
+        co_return;
+    }
+    co_yield Fiber::OnExit([this] {
+        if (view)
+            HideGoalAndCovers(*view, *box);
+    });
+    ShowGoalAndCovers(*view, *box, stepData);
+    while (!goal->IsCompleted()) {
+        box->steeringHint->SetActive(!services.Hole().HasMoved());
+        co_yield Fibers::NextFrame;
+    }
+}
+
+TutorialStep_LevelUp::TutorialStep_LevelUp(Handle<MainLevelsGameView> view, ILevelPlayServices& services)
+    : view(std::move(view))
+    , services(services)
+    , box(Scene::FindAny<MessageBoxTutorial_LevelUp>())
+{
+}
+
+Routine TutorialStep_LevelUp::Run(TutorialStepData stepData)
+{
+    const float sizeBefore = services.HoleSizeProgression().CurrentSize();
+    co_yield Fiber::OnExit([this] {
+        if (view)
+            HideGoalAndCovers(*view, *box);
+    });
+    ShowGoalAndCovers(*view, *box, stepData);
+    while (services.HoleSizeProgression().CurrentSize() == sizeBefore)
+        co_yield Fibers::NextFrame;
+}
+
+TutorialStep_Booster::TutorialStep_Booster(Handle<MainLevelsGameView> view, ILevelPlayServices& services,
+    Ref<KorvaneModules::InventoryItems::IInventory> inventory)
+    : view(std::move(view))
+    , services(services)
+    , inventory(std::move(inventory))
+    , box(Scene::FindAny<MessageBoxTutorial_Booster>())
+{
+}
+
+Routine TutorialStep_Booster::Run(TutorialStepData stepData)
+{
+    const std::string id = stepData.payload.value_or("");
+    if (const std::optional<std::string> obstacle = FindObstacle(id)) {
+        Engine::Log::Warning("The tutorial step for the booster \"{}\" is skipped: {}", id, *obstacle);
+        co_return;
+    }
+
+    co_yield Fiber::OnExit([this] { Release(); });
+    view->Input().BlockInput();
+    services.Time().RequestPause(this);
+    for (const auto& button : view->boosterButtons)
+        button->SetClickable(button->Id() == id);
+    boosterStarted = services.Boosters().BoosterStarted().Subscribe(
+        [this, id](const KorvaneModules::Quarlow::IBooster& booster) { hasBoosterStarted |= booster.Id() == id; });
+    box->Initialize(id, stepData.message.value_or(""));
+
+    if (inventory->GetAmount(id) <= 0) {
+        inventory->AddFreeTokens(id, GiftedTokens, GiftReason);
+        inventory->Add(id, GiftedBoosters, GiftReason);
+    }
+    while (!hasBoosterStarted)
+        co_yield Fibers::NextFrame;
+}
+
+std::optional<std::string> TutorialStep_Booster::FindObstacle(const std::string& boosterId) const
+{
+    if (!box->FindButton(boosterId))
+        return "it has no button";
+    if (!services.Boosters().GetBooster(boosterId).IsUnlocked())
+        return "it is locked";
+    if (services.Time().TimeLeftInSeconds() < Quarlow::IBoosterRunner::LeastTimeForBooster)
+        return "the time is up";
+    return std::nullopt;
+}
+
+void TutorialStep_Booster::Release()
+{
+    boosterStarted = {};
+    services.Time().RequestResume(this);
+    if (!view)
+        return;
+    box->FinalizeTutorial();
+    SetBoostersClickable(*view, true);
+    view->Input().AllowInput();
+}
+
+TimedTutorialStep::TimedTutorialStep(Handle<TextMessageBox> box)
+    : box(std::move(box))
+{
+}
+
+Routine TimedTutorialStep::Run(TutorialStepData stepData)
+{
+    co_yield Fiber::OnExit([this] {
+        if (box)
+            box->FinalizeTutorial();
+    });
+    box->Initialize(stepData.message.value_or(""));
+    co_yield FiberHelper::Wait(DURATION);
+}
+
+TutorialStep_TimedMessage::TutorialStep_TimedMessage()
+    : TimedTutorialStep(Scene::FindAny<MessageBoxTutorial_TimedMessage>())
+{
+}
+
+TutorialStep_GoalHighlight::TutorialStep_GoalHighlight()
+    : TimedTutorialStep(Scene::FindAny<MessageBoxTutorial_GoalHighlight>())
+{
+}
+
+TutorialStep_Bomb::TutorialStep_Bomb(Handle<MainLevelsGameView> view)
+    : view(std::move(view))
+    , box(Scene::FindAny<MessageBoxTutorial_Bomb>())
+{
+}
+
+Routine TutorialStep_Bomb::Run(TutorialStepData stepData)
+{
+    co_yield Fiber::OnExit([this] {
+        if (!view)
+            return;
+        view->Input().AllowJoystickInput();
+        box->FinalizeTutorial();
+        SetBoostersClickable(*view, true);
+    });
+    SetBoostersClickable(*view, false);
+    view->Input().BlockJoystickInput();
+    box->Initialize(stepData.message.value_or(""));
+    while (!box->HasContinueBeenPressed())
+        co_yield Fibers::NextFrame;
+}
+
+} // namespace Client

@@ -1,0 +1,205 @@
+#include "economy/inventory/IInventory.h"
+#include "engine/core/Log.h"
+#include "engine/render/Camera.h"
+#include "engine/render/RenderTexture.h"
+#include "engine/scene/Transform.h"
+#include "engine/ui/Canvas.h"
+#include "level/boosters/IBoosters.h"
+#include "level/hole/IHoleSizeProgression.h"
+#include "level/runner/ILevelPause.h"
+#include "level/steering/ILevelCameras.h"
+#include "level/world/ILevelTime.h"
+#include "level/world/IWorld.h"
+#include "meta/hud/IMainLevelsGameView.h"
+#include "presentation/tutorials/InGameTutorialRunner.h"
+#include "presentation/tutorials/TutorialMessageBoxes.h"
+#include "tests/support/PlayedGame.h"
+
+#include <algorithm>
+#include <gtest/gtest.h>
+
+using namespace Client;
+using Engine::Key;
+using Engine::Scene;
+using KorvaneModules::Quarlow::TutorialsData;
+
+namespace {
+
+constexpr const char* MagnetStep = R"({"t": "Booster", "p": "Magnet", "m": "Tap it"})";
+constexpr const char* BombStep = R"({"t": "Bomb", "m": "Mind it"})";
+/// The cover lies four cells to the left of the hole.
+constexpr const char* CoveredStep =
+    R"({"t": "LevelUp", "id": "Apple", "o": [{"id": "TutorialCover", "p": {"x": 2, "y": 0, "z": 4}}]})";
+
+class LevelTutorial : public testing::Test, public PlayedGame {
+protected:
+    /// Up to a second into the first step.
+    void Begin(const std::string& steps, int levelNumber = UsualLevelNumber)
+    {
+        Open({.tutorialSteps = steps}, levelNumber);
+        Inventory()->Consume("Magnet", 1000, "Test");
+        Enter();
+    }
+
+    void Enter()
+    {
+        Choose(View::Main, "Play");
+        const auto hasBegun = [this] {
+            return Shown<Quarlow::IMainLevelsGameView>() && (IsPlayable() || IsTutorialRunning());
+        };
+        Until([&] { return hasBegun() || IsAskedToStart(); }, "a level");
+        PassPreGameView();
+        Until(hasBegun, "a level");
+        host.Run(1.0f);
+    }
+
+    bool IsTutorialRunning() const { return Level().InGameTutorialRunner().IsTutorialRunning(); }
+
+    void Hold(Key key, float seconds)
+    {
+        host.Press(key);
+        host.Run(seconds);
+        host.Release(key);
+    }
+
+    int64_t CountWalls() const
+    {
+        return std::ranges::count_if(Level().World().WorldRoot().GetSceneObject().Children(),
+            [](const auto& child) { return child->IsAlive() && child->Name() == "TutorialWall"; });
+    }
+};
+
+} // namespace
+
+TEST_F(LevelTutorial, ABoosterStepHoldsEverythingButItsButtonAndAfterwardsAllIsAsBefore)
+{
+    Begin(MagnetStep);
+    EXPECT_TRUE(Shows("Tap it"));
+    EXPECT_TRUE(Inventory()->HasFreeToken("Magnet"));
+    const size_t canvases = Scene::FindAll<Engine::Canvas>().size();
+    const Engine::Vector3 start = HolePosition();
+    const int freezes = Inventory()->GetAmount("TimeFreeze");
+    Hold(Key::Down, 0.3f);
+    TapHud("TimeFreeze");
+    TapHud("Pause");
+    host.Run(0.3f);
+    EXPECT_EQ(HolePosition(), start);
+    EXPECT_TRUE(Level().Time().IsPaused());
+    EXPECT_EQ(Inventory()->GetAmount("TimeFreeze"), freezes);
+    EXPECT_FALSE(Find(View::Paused) || Find(View::Boosters));
+
+    TapHud("Magnet");
+    host.Step();
+    EXPECT_FALSE(IsTutorialRunning());
+    EXPECT_FALSE(Shows("Tap it"));
+    EXPECT_EQ(Inventory()->GetAmount("Magnet"), 3);
+    EXPECT_FALSE(Inventory()->HasFreeToken("Magnet"));
+    EXPECT_EQ(Scene::FindAll<Engine::Canvas>().size(), canvases - 1);
+    Hold(Key::Down, 0.3f);
+    EXPECT_LT(TimeLeft(), 30.0f);
+    TapHud("Pause");
+    WaitForView(View::Paused);
+}
+
+TEST_F(LevelTutorial, StepsThatCouldNeverEndAreSkippedWithAWarningAndGiveNothing)
+{
+    std::string warnings;
+    const Engine::Subscription written =
+        Engine::Log::Written().Subscribe([&](const Engine::LogMessage& message) { warnings += message.text; });
+    Begin(R"({"t": "Booster", "p": "Rocket"}, {"t": "Booster", "p": "GoalCompass"}, {"t": "Dance"},
+        {"t": "CollectGoal", "id": "Pear"})",
+        4);
+    EXPECT_FALSE(IsTutorialRunning());
+    EXPECT_TRUE(IsPlayable());
+    EXPECT_FALSE(Inventory()->HasFreeToken("GoalCompass"));
+    for (const char* warning : {"no button", "locked", "Goal for tutorial not found: Pear"})
+        EXPECT_TRUE(warnings.find(warning) != std::string::npos) << warning;
+}
+
+TEST_F(LevelTutorial, TheHoleCannotEnterACoveredAreaUntilItsStepIsOver)
+{
+    Begin(CoveredStep);
+    const auto camera = Level().Cameras().TutorialAreasCamera();
+    EXPECT_TRUE(camera->IsActiveAndEnabled());
+    EXPECT_EQ(CountWalls(), 4);
+    Hold(Key::Left, 2.0f);
+    EXPECT_GT(HolePosition().x, 3.0f);
+
+    Level().HoleSizeProgression().InstantGrowth(1);
+    host.Run(0.2f);
+    EXPECT_EQ(CountWalls(), 0);
+    EXPECT_TRUE(Things("TutorialCover").empty());
+    EXPECT_FALSE(camera->IsActiveAndEnabled());
+    Hold(Key::Left, 2.0f);
+    EXPECT_LT(HolePosition().x, 2.0f);
+}
+
+TEST_F(LevelTutorial, MessagesGoByThemselvesABombWaitsForItsButtonAndAGoalForItsCompletion)
+{
+    host.ExpectError("Dragon");
+    Begin(std::string(R"({"t": "GoalHighlight", "m": "First", "o": [{"id": "Dragon"}]},)")
+        + R"({"t": "TimedMessage", "m": "Second"},)" + BombStep + R"(, {"t": "CollectGoal", "id": "Apple"})");
+    EXPECT_TRUE(Shows("First"));
+    host.Run(3.0f);
+    EXPECT_TRUE(Shows("Second") && !Shows("First"));
+    host.Run(3.0f);
+    TapHud("Pause");
+    Choose(View::Paused, "Resume");
+    host.Run(1.0f);
+    EXPECT_FALSE(Input().IsJoystickInputAllowed());
+
+    TapHud("Understood");
+    host.Step();
+    EXPECT_TRUE(Shown<MessageBoxTutorial_CollectGoal>());
+    bool hasFinished = false;
+    const Engine::Subscription finished =
+        Level().InGameTutorialRunner().TutorialFinishedRunning().Subscribe([&] { hasFinished = true; });
+    SteerUntil(Key::Up, View::Completed);
+    EXPECT_TRUE(hasFinished);
+}
+
+namespace {
+
+class LevelTutorialCutShort : public LevelTutorial, public testing::WithParamInterface<const char*> { };
+
+} // namespace
+
+TEST_P(LevelTutorialCutShort, LeavesNothingBehind)
+{
+    Begin(GetParam());
+    const Engine::WeakRef<Engine::RenderTexture> texture = Level().Cameras().TutorialAreasCamera()->targetTexture;
+    Get<ILevelPause>()->RequestPause();
+    Choose(View::Paused, "Quit");
+    WaitForView(View::Main);
+    EXPECT_FALSE(texture.Lock());
+
+    Choose(View::Main, "Play");
+    WaitUntilPlayable(); // The sanitizer fails here if the old step still listens to the boosters.
+    Hold(Key::Down, 0.3f);
+    EXPECT_LT(TimeLeft(), 30.0f);
+}
+
+INSTANTIATE_TEST_SUITE_P(Steps, LevelTutorialCutShort, testing::Values(MagnetStep, BombStep, CoveredStep));
+
+TEST_F(LevelTutorial, TheGameCanBeClosedInTheMiddleOfAStep)
+{
+    Begin(R"({"t": "Booster", "p": "Magnet", "o": [{"id": "TutorialCover", "p": {"x": 2, "y": 0, "z": 4}}]})");
+    ASSERT_TRUE(Shown<MessageBoxTutorial_Booster>());
+    Quit();
+    EXPECT_EQ(host.Count(Engine::LogKind::Exception), 0);
+}
+
+TEST_F(LevelTutorial, InAReplayNoStepRuns)
+{
+    const auto tutorial = Engine::MakeRef<TutorialsData>();
+    tutorial->Steps->push_back({.type = "booster"});
+    for (const bool skip : {true, false}) {
+        InGameTutorialRunner runner(tutorial, nullptr, skip);
+        bool hasStarted = false;
+        const Engine::Subscription started = runner.TutorialStartedRunning().Subscribe([&] { hasStarted = true; });
+        runner.Step();
+        EXPECT_TRUE(runner.HasTutorial());
+        EXPECT_EQ(runner.IsNoneObjectTutorial(), !skip);
+        EXPECT_EQ(hasStarted, !skip);
+    }
+}
