@@ -1,6 +1,7 @@
 #include "economy/shop/internal/ShopRewardProvider.h"
 
 #include "economy/items/Items.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/UiRect.h"
 #include "fibers/FiberHelper.h"
 #include "meta/hud/InventoryShopWidget.h"
