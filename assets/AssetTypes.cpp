@@ -1,5 +1,6 @@
 #include "assets/AssetTypes.h"
 
+#include "assets/bundles/BundleTypes.h"
 #include "assets/loading/AssetDescriptionTypes.h"
 #include "assets/loading/ContentLoaderTypes.h"
 #include "assets/localization/LocalizationTypes.h"
@@ -11,6 +12,7 @@ using Engine::Types;
 
 void RegisterAssetTypes()
 {
+    RegisterBundleTypes(Types::AddModule("com.vudaradidave.asset-bundles"));
     RegisterContentLoaderTypes(Types::AddModule("com.vudaradidave.system-content-loader"));
     RegisterAssetDescriptionTypes(Types::AddModule("com.vudaradidave.asset-descriptions"));
     KorvaneModules::Localization::RegisterLocalizationTypes(Types::AddModule("com.vudaradidave.localization"));

@@ -4,7 +4,6 @@
 #include "analytics/external/AttributionSystemComposer.h"
 #include "analytics/profiling/LiveProfilingSystemBuilder.h"
 #include "analytics/transport/KorvaneAnalyticsSystemBuilder.h"
-#include "assets/bundles/NoAvailableAssetBundles.h"
 #include "assets/loading/ISystemContentLoader.h"
 #include "assets/localization/L.h"
 #include "assets/localization/StringFormattingOptions.h"
@@ -15,6 +14,7 @@
 #include "composition/IDIConfiguration.h"
 #include "economy/purchasing/PurchasingMocks.h"
 #include "level/databases/CustomClientMetaData.h"
+#include "level/databases/LevelDatabaseGetterForEditor.h"
 #include "level/session/LevelContextExtractor.h"
 #include "level/session/MainRetryLevels.h"
 #include "level/world/ElementsDatabaseLoader.h"
@@ -63,10 +63,6 @@ void BindWebServices(DI::IDIConfiguration& configuration)
     all.WhenInjecting<PushNotifications::IPushNotification>().UseObject(MakeRef<Client::Mocks::MockPushNotification>());
     all.WhenInjecting<SystemContentLoader::ISystemContentLoaderConfiguration>().UseObject(
         MakeRef<SystemContentLoader::SystemContentLoaderConfiguration>());
-
-    // The game downloads no bundles. A bound object beats a built one, so this would hide a handler that did.
-    all.WhenInjecting<ManualAssetBundles::IAvailableAssetBundleHandler>().UseObject(
-        MakeRef<ManualAssetBundles::NoAvailableAssetBundles>());
 }
 
 void BindAnalytics(DI::IDIConfiguration& configuration)
@@ -120,6 +116,8 @@ void Boot_DI::ConfigureDI(IDIConfiguration& configuration, DIContainer& containe
     all.WhenInjecting<RuntimeTools::IKorvaneDateTime>().UseObject(MakeRef<RuntimeTools::KorvaneDateTime>());
     all.WhenInjecting<LevelAssetFramework::ILevelMetaDataExtractor>().UseObject(
         MakeRef<Client::LevelAssetDatabase::CustomMetaDataExtractor>());
+    all.WhenInjecting<LevelAssetFramework::ILevelDatabaseGetterForEditor>().UseObject(
+        MakeRef<Client::LevelAssetDatabase::LevelDatabaseGetterForEditor>());
     all.WhenInjecting<Client::Quarlow::IRetryLevel>().UseObject(retryLevel);
     all.WhenInjecting<CrashSdk::CrashSdkInitializationData>().UseObject(MakeRef<CrashSdk::CrashSdkInitializationData>(
         Constants::GAME_ID, Constants::CRASH_ATTACHMENTS_URL, Constants::HMAC_SIGNATURE_SECRET));

@@ -13,6 +13,7 @@
 #include "engine/crash/CrashReportingPlugin.h"
 #include "engine/crash/CrashSdk.h"
 #include "engine/input/Input.h"
+#include "engine/net/BundleCache.h"
 #include "engine/types/TypeDescription.h"
 #include "fibers/FiberHelper.h"
 #include "level/boosters/BoosterUnlockRule.h"
@@ -35,6 +36,7 @@ namespace {
 
 constexpr int NormalLoadingPriority = 2;
 constexpr int64_t ProfilerMemory = int64_t{256} * 1024 * 1024; // bytes
+constexpr int64_t BundleExpiry = 2'419'200; // seconds: 28 days
 constexpr int GeneralLoadingSteps = 6;
 constexpr float ShortestLoading = 1.0f; // seconds
 
@@ -73,6 +75,8 @@ void Boot_DI::SetApplicationProperties()
 {
     BootBaseForDI::SetApplicationProperties();
     Engine::Input::SetMultiTouch(true);
+    Engine::BundleCache::SetExpiry(BundleExpiry);
+    Engine::BundleCache::Tidy();
     Engine::Application::SetLoadingPriority(NormalLoadingPriority);
     Physics::SetAutomatic(false);
     Physics::SetMode2D(simulationMode2D);

@@ -21,7 +21,7 @@ namespace {
 
 /// Every recipe has its baked level, and every baked level is sound.
 void CheckBakedLevels(std::vector<std::string>& faults)
-{
+try {
     const std::vector<std::string> baked = LevelFiles::Names();
     for (const std::string& recipe : Engine::Resources::PathsBelow(LevelEditing::LevelRecipe::FOLDER)) {
         if (std::ranges::find(baked, Engine::Paths::Name(recipe)) == baked.end())
@@ -34,6 +34,8 @@ void CheckBakedLevels(std::vector<std::string>& faults)
             faults.emplace_back(error.what());
         }
     }
+} catch (const std::runtime_error& error) {
+    faults.emplace_back(error.what());
 }
 
 } // namespace

@@ -1,4 +1,4 @@
-// Bakes the recipes in data/LevelRecipes into levels; the build calls it: bake FOLDER
+// Bakes the recipes in data/LevelRecipes into FOLDER/main.assetbundle; the build calls it: bake FOLDER [REVISION]
 // And the files in data/Translations into what the game loads: bake --texts FOLDER
 
 #include "assets/localization/authoring/TranslatorsFile.h"
@@ -8,10 +8,17 @@
 #include "content/authoring/LevelForecast.h"
 #include "content/authoring/LevelRecipe.h"
 #include "engine/Application.h"
+#include "engine/resources/AssetBundleWriter.h"
 #include "engine/resources/Resources.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
+#include "engine/text/Hashes.h"
+#include "engine/text/NumberText.h"
 #include "level/collection/SizeBasedScoreSettings.h"
+#include "level/databases/CustomClientMetaData.h"
+#include "level/databases/LevelAssetDatabaseWithSources.h"
+#include "level/databases/LevelDatabaseBundle.h"
+#include "level/databases/QuarlowLevel.h"
 #include "level/hole/HoleSizesSetup.h"
 #include "level/world/ElementsDatabaseLoader.h"
 #include "runtime/json/JsonSerializer.h"
@@ -23,7 +30,7 @@
 #include <stdexcept>
 
 using namespace Client::Quarlow;
-using Engine::Files;
+using namespace KorvaneModules::LevelAssetFramework;
 using Engine::Ref;
 using Engine::Resources;
 using LevelEditing::LevelBaker;
@@ -31,7 +38,7 @@ using LevelEditing::LevelRecipe;
 
 namespace {
 
-constexpr const char* Usage = "Use: bake [--texts] FOLDER";
+constexpr const char* Usage = "Use: bake FOLDER [REVISION], or bake --texts FOLDER";
 
 /// Baking empties the folder first, so a slip of the hand must not name one that holds somebody's work.
 std::string OutputFolder(const std::string& argument)
@@ -48,7 +55,7 @@ std::string OutputFolder(const std::string& argument)
 }
 
 /// Gives the number of recipes that can't be baked.
-int Bake(const std::string& folder)
+int Bake(const std::string& folder, int revision)
 {
     const Ref<KorvaneModules::Quarlow::IElementsDatabase> database = ElementsDatabaseLoader().Load("main");
     const Ref<HoleSizesSetup> sizes = Resources::Load<HoleSizesSetup>("HoleSizesSetup");
@@ -56,21 +63,28 @@ int Bake(const std::string& folder)
     LevelBaker baker(*database);
 
     int faults = 0;
-    Files::DeleteFolder(folder); // levels whose recipe is gone
-    Files::CreateFolder(folder, Files::Readers::AsUsual);
+    MainLevelAssetDatabaseWithSources levels;
     for (const std::string& path : Resources::PathsBelow(LevelRecipe::FOLDER)) {
         try {
             const Ref<LevelRecipe> recipe = LevelRecipe::Read(path);
             const auto level = baker.Bake(*recipe);
             if (const auto fault = LevelForecast(*level, *database, *sizes, *scores).fault)
                 throw std::runtime_error("nobody can win: " + *fault);
-            Files::WriteText(fmt::format("{}/{}.json", folder, recipe->Name()), JsonSerializer::Encode(level));
+            const auto asset = Engine::MakeRef<KorvaneModules::Quarlow::QuarlowLevel>();
+            asset->SetName(recipe->Name());
+            asset->levelDataJSON = JsonSerializer::Encode(level);
+            asset->contentHash = Engine::Hashes::Of(Engine::HashKind::Md5, asset->levelDataJSON);
+            levels.mainLevels.emplace_back(asset);
         } catch (const std::exception& error) {
             std::istringstream reasons(error.what());
             for (std::string reason; std::getline(reasons, reason);)
                 fmt::print(stderr, "data/{}.json: {}\n", path, reason);
             ++faults;
         }
+    }
+    if (faults == 0) {
+        LevelDatabaseBundle::Pack(levels, revision, Client::LevelAssetDatabase::CustomMetaDataExtractor())
+            .Write(Engine::Paths::Combine(folder, MainLevelDatabaseInfo().GetEmbeddedBundleFileName()));
     }
     return faults;
 }
@@ -84,7 +98,8 @@ try {
         TranslatorsFile::Bake(TranslatorsFile::ReadAll(Engine::Folders::Content()), OutputFolder(arguments[2]));
         return 0;
     }
-    if (argumentCount != 2) {
+    const std::optional<int32_t> revision = argumentCount == 3 ? Engine::NumberText::ParseInt32(arguments[2]) : 0;
+    if (argumentCount < 2 || argumentCount > 3 || !revision) {
         fmt::print(stderr, "{}\n", Usage);
         return 2;
     }

@@ -5,6 +5,7 @@
 #include "boot/ThrowawayState.h"
 #include "engine/Application.h"
 #include "engine/audio/AudioClip.h"
+#include "engine/resources/AssetBundle.h"
 #include "engine/resources/Resources.h"
 #include "engine/storage/Files.h"
 #include "engine/text/Text.h"
@@ -41,6 +42,20 @@ int ListTypes(Arguments)
             fmt::print("    {}\n", type->fullName);
     }
     return 0;
+}
+
+int ListBundle(Arguments arguments)
+{
+    const Engine::Ref<Engine::AssetBundle> bundle = Engine::AssetBundle::LoadFromFile(arguments[0]);
+    if (!bundle)
+        return 1;
+    int exitCode = 0;
+    for (const auto& [name, size] : bundle->Entries()) {
+        const bool isIntact = bundle->IsIntact(name);
+        fmt::print("{:10} {}{}\n", size, name, isIntact ? "" : " (can't be loaded)");
+        exitCode |= isIntact ? 0 : 1;
+    }
+    return exitCode;
 }
 
 int CheckContent(Arguments)
@@ -167,6 +182,7 @@ struct Word {
 
 // Each room adds what it has to show.
 constexpr Word Words[] = {
+    {"bundle", "FILE", "the assets of a bundle, their sizes, and which are damaged", 1, ListBundle},
     {"content", "", "every fault in the files below data/", 0, CheckContent},
     {"device", "", "the device, its performance tier and the configuration, as the next start sees them", 0,
         PrintDevice},
@@ -176,7 +192,7 @@ constexpr Word Words[] = {
     {"json", "FILE", "a JSON file in the game's form", 1, PrintJson},
     {"layout", "NAME FILE.png", "a level's recipe from above, with its groups and what is wrong with it", 2,
         WriteLayout},
-    {"level", "FILE", "what a level holds, how the hole grows from it, and the events of a session", 1, PrintLevel},
+    {"level", "NAME", "what a level holds, how the hole grows from it, and the events of a session", 1, PrintLevel},
     {"pilot", "NAME|all", "how the pilot fares in a level: its growth, its win, and what it can't get", 1, PrintPilot},
     {"sound", "NAME FILE.wav", "a sound below data/ as a file to listen to", 2, WriteSound},
     {"systems", "", "what the container builds, what needed what, and how long it took", 0, ShowSystems},

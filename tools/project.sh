@@ -4,7 +4,7 @@ root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 
 packages=(
     clang-19 clang-format-19 clang-tidy-19 lld-19 libclang-rt-19-dev llvm-19 # compiler, linker, sanitizers
-    cmake ninja-build ccache pkgconf git ca-certificates
+    cmake ninja-build ccache pkgconf git ca-certificates dpkg-dev file
     libbullet-dev libsdl2-dev libgles-dev libfreetype-dev libharfbuzz-dev libcurl4-openssl-dev libssl-dev
     nlohmann-json3-dev
     libpng-dev libturbojpeg0-dev libsndfile1-dev libicu-dev libfmt-dev libgtest-dev libgmock-dev libbenchmark-dev

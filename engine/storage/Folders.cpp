@@ -11,12 +11,12 @@ namespace Engine {
 
 namespace {
 
-/// Set at the start, before other threads run.
+/// All lie beside the program, wherever that is. Set at the start, before other threads run.
 struct Places {
-    std::string content = QUARLOW_DATA_FOLDER;
-    std::string streaming = QUARLOW_STREAMING_FOLDER;
-    std::string settingsFile = QUARLOW_SETTINGS_FILE;
     std::string application = Paths::Parent(std::filesystem::read_symlink("/proc/self/exe").string());
+    std::string content = std::filesystem::weakly_canonical(application + "/data");
+    std::string streaming = std::filesystem::weakly_canonical(application + "/streaming");
+    std::string settingsFile = application + "/config/settings.json";
 };
 
 /// Made when first asked for, on any thread; not by tools that never need them.

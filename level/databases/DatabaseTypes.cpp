@@ -8,6 +8,7 @@
 #include "level/databases/LevelAssetProxy.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/databases/QuarlowLevel.h"
+#include "level/databases/internal/LevelAssetDatabaseConsoleCommands.h"
 
 namespace KorvaneModules::Quarlow {
 
@@ -19,6 +20,11 @@ void RegisterDatabaseTypes(Engine::TypeModule& module)
         ::Client::LevelAssetDatabase::CustomLevelAssetDatabaseMetaData>();
     module.Add<LevelAssetFramework::DirectLevelAssetReferenceWithIndex, LevelAssetFramework::LevelAssetDatabaseTrack,
         LevelAssetFramework::LevelAssetDatabaseWithSources, LevelAssetFramework::MainLevelAssetDatabaseWithSources>();
+    module.Add<LevelAssetFramework::LevelAssetReference, LevelAssetFramework::LevelAssetReferenceWithIndex,
+        LevelAssetFramework::LevelAssetReferencesTrack, LevelAssetFramework::LevelAssetReferencesWithTracks,
+        LevelAssetFramework::LevelAssetReferencesDatabase>();
+    module.Add<LevelAssetFramework::ConsoleCommands::LevelAssetDatabaseConsoleCommands,
+        ::Client::LevelAssetDatabase::LevelAssetDatabasesSyncSystem>();
     module.Add<LevelAssetFramework::LevelAssetDatabasesSystem, ::Client::Quarlow::NextLevelProxySystem>();
 }
 

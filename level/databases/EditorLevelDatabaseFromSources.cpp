@@ -23,7 +23,7 @@ int EditorLevelDatabaseFromSources::NumAvailable() const
 Ref<ILevelAssetProxy> EditorLevelDatabaseFromSources::Get(int index, std::string_view trackId)
 {
     return MakeRef<LevelAssetProxy>(
-        shared_from_this(), GetRevision(), database->Get(index, trackId, *metaDataExtractor));
+        shared_from_this(), shared_from_this(), database->Get(index, trackId, *metaDataExtractor));
 }
 
 Ref<ILevelAssetEntry> EditorLevelDatabaseFromSources::ReloadEntry(const ILevelAssetEntry& entry)

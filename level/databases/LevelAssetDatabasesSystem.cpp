@@ -1,43 +1,39 @@
 #include "level/databases/LevelAssetDatabasesSystem.h"
 
 #include "engine/types/TypeDescription.h"
-#include "level/databases/EditorLevelDatabaseFromSources.h"
-#include "level/databases/LevelAssetDatabaseWithSources.h"
-#include "level/databases/LevelFiles.h"
-#include "level/databases/QuarlowLevel.h"
-
-#include <stdexcept>
+#include "level/databases/internal/LevelAssetDatabaseConsoleCommands.h"
+#include "level/databases/internal/LevelAssetDatabaseFromBundles.h"
+#include "level/databases/internal/LevelDatabaseBundleLoader.h"
 
 namespace KorvaneModules::LevelAssetFramework {
 
-LevelAssetDatabaseGetter::LevelAssetDatabaseGetter(Ref<ILevelMetaDataExtractor> metaDataExtractor)
-    : metaDataExtractor(std::move(metaDataExtractor))
-{
-}
+using ManualAssetBundles::IManualAssetBundlesHandler;
 
-Ref<ILevelAssetDatabase> LevelAssetDatabaseGetter::Get(std::string_view databaseId)
+LevelAssetDatabasesSystem::LevelAssetDatabasesSystem(const Ref<ILevelAssetDatabasesSync>& sync,
+    const Ref<ILevelMetaDataExtractor>&, const Ref<ILevelDatabaseGetterForEditor>&,
+    const Ref<IManualAssetBundlesHandler>& assetBundles)
 {
-    if (databaseId != "main")
-        throw std::invalid_argument("No level database found with id: " + std::string(databaseId));
-    if (!mainDatabase) {
-        const auto sources = MakeRef<MainLevelAssetDatabaseWithSources>();
-        for (const auto& level : Quarlow::LevelFiles::LoadAllWhenAsked())
-            sources->mainLevels.emplace_back(level);
-        mainDatabase = MakeRef<EditorLevelDatabaseFromSources>(sources, metaDataExtractor);
-    }
-    return mainDatabase;
-}
-
-LevelAssetDatabasesSystem::LevelAssetDatabasesSystem(Ref<ILevelMetaDataExtractor> metaDataExtractor)
-    : databaseGetter(MakeRef<LevelAssetDatabaseGetter>(std::move(metaDataExtractor)))
-{
+    const auto infos = MakeRef<AvailableLevelAssetDatabaseInfo>();
+    databaseInfoRegistry = infos;
+    availableLevelAssetDatabaseInfo = infos;
+    databaseLoader = MakeRef<LevelDatabaseBundleLoader>(
+        MakeRef<LevelAssetDatabaseBundleListener>(sync, assetBundles, infos), infos, assetBundles);
+    infos->Register(MakeRef<MainLevelDatabaseInfo>());
+    databaseGetter = MakeRef<LevelAssetDatabaseGetter>(infos, databaseLoader);
+#if QUARLOW_DEVELOPMENT
+    ConsoleCommands::LevelAssetDatabaseConsoleCommands::InjectDependencies(databaseGetter, databaseLoader);
+#endif
 }
 
 void LevelAssetDatabasesSystem::Describe(TypeDescription<LevelAssetDatabasesSystem>& type)
 {
     type.Is<SystemComposition::ISystemComposer>()
-        .Built<ILevelMetaDataExtractor>("metaDataExtractor")
-        .Gives<&LevelAssetDatabasesSystem::databaseGetter>("databaseGetter");
+        .Built<ILevelAssetDatabasesSync, ILevelMetaDataExtractor, ILevelDatabaseGetterForEditor,
+            IManualAssetBundlesHandler>("sync", "metaDataExtractor", "levelDatabaseGetterForEditor", "assetBundles")
+        .Gives<&LevelAssetDatabasesSystem::databaseInfoRegistry>("databaseInfoRegistry")
+        .Gives<&LevelAssetDatabasesSystem::databaseGetter>("databaseGetter")
+        .Gives<&LevelAssetDatabasesSystem::availableLevelAssetDatabaseInfo>("availableLevelAssetDatabaseInfo")
+        .Gives<&LevelAssetDatabasesSystem::databaseLoader>("databaseLoader");
 }
 
 } // namespace KorvaneModules::LevelAssetFramework

@@ -1,28 +1,25 @@
 #pragma once
 
 #include "composition/ISystemComposer.h"
-#include "level/databases/ILevelAssetDatabase.h"
-#include "level/databases/ILevelMetaDataExtractor.h"
+#include "level/databases/ILevelAssetDatabaseBundleLoader.h"
+#include "level/databases/LevelAssetDatabasesSync.h"
+#include "level/databases/LevelDatabaseGetterForEditor.h"
 
 namespace KorvaneModules::LevelAssetFramework {
 
-/// Knows the database "main": the baked levels beside the game, in order of name.
-class LevelAssetDatabaseGetter final : public ILevelAssetDatabaseGetter {
-public:
-    explicit LevelAssetDatabaseGetter(Ref<ILevelMetaDataExtractor> metaDataExtractor);
-
-    Ref<ILevelAssetDatabase> Get(std::string_view databaseId) override;
-
-private:
-    const Ref<ILevelMetaDataExtractor> metaDataExtractor;
-    Ref<ILevelAssetDatabase> mainDatabase;
-};
-
+/// Knows the database "main", and has its downloads fetched.
 class LevelAssetDatabasesSystem final : public SystemComposition::ISystemComposer {
 public:
-    explicit LevelAssetDatabasesSystem(Ref<ILevelMetaDataExtractor> metaDataExtractor);
+    /// Only editing tools need the two in the middle.
+    LevelAssetDatabasesSystem(const Ref<ILevelAssetDatabasesSync>& sync,
+        const Ref<ILevelMetaDataExtractor>& metaDataExtractor,
+        const Ref<ILevelDatabaseGetterForEditor>& levelDatabaseGetterForEditor,
+        const Ref<ManualAssetBundles::IManualAssetBundlesHandler>& assetBundles);
 
+    Ref<ILevelAssetDatabaseInfoRegistry> databaseInfoRegistry;
     Ref<ILevelAssetDatabaseGetter> databaseGetter;
+    Ref<IAvailableLevelAssetDatabaseInfo> availableLevelAssetDatabaseInfo;
+    Ref<ILevelAssetDatabaseBundleLoader> databaseLoader;
 
     static void Describe(TypeDescription<LevelAssetDatabasesSystem>& type);
 };

@@ -1,6 +1,7 @@
 #include "level/databases/LevelAssetProxy.h"
 
 #include "engine/types/TypeDescription.h"
+#include "level/databases/ILevelAssetDatabase.h"
 
 namespace KorvaneModules::LevelAssetFramework {
 
@@ -12,11 +13,16 @@ void LevelAssetDatabaseMetaData::Describe(TypeDescription<LevelAssetDatabaseMeta
 {
 }
 
-LevelAssetProxy::LevelAssetProxy(Ref<ILevelAssetLoader> loader, int revision, Ref<ILevelAssetEntry> entry)
+LevelAssetProxy::LevelAssetProxy(Ref<ILevelAssetLoader> loader, Ref<ILevelAssetDatabase> database, Ref<ILevelAssetEntry> entry)
     : loader(std::move(loader))
-    , revision(revision)
+    , database(std::move(database))
     , entry(std::move(entry))
 {
+}
+
+int LevelAssetProxy::Revision() const
+{
+    return database->GetRevision();
 }
 
 Ref<ILevelAsset> LevelAssetProxy::LoadAnyAsset()
@@ -25,7 +31,9 @@ Ref<ILevelAsset> LevelAssetProxy::LoadAnyAsset()
         return asset;
     if (loader->RequiresEntryReload(*entry))
         entry = loader->ReloadEntry(*entry);
-    return asset = loader->Load(*entry);
+    asset = loader->Load(*entry);
+    // A database that finds its level unsound may have gone over to another copy.
+    return !asset && loader->RequiresEntryReload(*entry) ? LoadAnyAsset() : asset;
 }
 
 } // namespace KorvaneModules::LevelAssetFramework

@@ -6,6 +6,8 @@
 
 namespace KorvaneModules::LevelAssetFramework {
 
+class ILevelAssetDatabase;
+
 /// What a database tells of a level without loading it.
 class LevelMetaData {
 public:
@@ -73,11 +75,11 @@ protected:
 
 class LevelAssetProxy final : public ILevelAssetProxy {
 public:
-    LevelAssetProxy(Ref<ILevelAssetLoader> loader, int revision, Ref<ILevelAssetEntry> entry);
+    LevelAssetProxy(Ref<ILevelAssetLoader> loader, Ref<ILevelAssetDatabase> database, Ref<ILevelAssetEntry> entry);
 
     int Index() const override { return entry->Index(); }
     const std::string& TrackId() const override { return entry->TrackId(); }
-    int Revision() const override { return revision; }
+    int Revision() const override;
     bool IsLoaded() const override { return static_cast<bool>(asset); }
     void UnloadAsset() override { asset = nullptr; }
 
@@ -87,7 +89,7 @@ protected:
 
 private:
     Ref<ILevelAssetLoader> loader;
-    int revision;
+    Ref<ILevelAssetDatabase> database;
     Ref<ILevelAssetEntry> entry;
     Ref<ILevelAsset> asset;
 };

@@ -10,17 +10,13 @@ namespace KorvaneModules::Quarlow {
 
 class QuarlowLevel;
 
-/// Single baked levels, "Levels/NAME.json" in the streaming folder. They follow each other in order of name.
+/// The levels of the bundle that ships with the game, by name: for tools, guests and tests.
 class LevelFiles {
 public:
+    /// In the order in which they are played.
     static std::vector<std::string> Names();
     /// Throws when there is none of that name, or when it is unsound.
     static Ref<QuarlowLevel> Load(std::string_view name);
-    /// All, in order. Reads nothing until a level's data are wanted, and throws then: the start doesn't wait for all
-    /// levels. Only the data that were wanted last are kept.
-    static std::vector<Ref<QuarlowLevel>> LoadAllWhenAsked();
-    /// Like `Load`, for any file. The message names the file.
-    static Ref<QuarlowLevel> Read(const std::string& path);
 };
 
 } // namespace KorvaneModules::Quarlow

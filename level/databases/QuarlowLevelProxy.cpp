@@ -32,11 +32,12 @@ std::string Known(const std::string& baked, const std::string& own)
 
 QuarlowLevelProxy::QuarlowLevelProxy(int index, std::string_view flowContext, ILevelAssetDatabase& database)
     : flowContext(flowContext)
-    , locationData(MakeRef<QuarlowLevelLocation>(database))
-    , index(std::max(0, std::min(index, database.NumAvailable() - 1)))
 {
-    const auto proxy = database.Get(this->index, "");
+    const auto proxy = database.Get(std::max(0, std::min(index, database.NumAvailable() - 1)), "");
     level = proxy->LoadAsset<KorvaneModules::Quarlow::QuarlowLevel>();
+    // Only now: loading may have made the database drop a download.
+    this->index = proxy->Index();
+    locationData = MakeRef<QuarlowLevelLocation>(database);
     const auto known = proxy->GetCustomMetaData<CustomClientMetaData>();
     const CustomClientMetaData baked = known ? *known : CustomClientMetaData();
     const bool isAllBaked = !baked.levelType.empty() && !baked.levelDifficulty.empty();

@@ -43,8 +43,8 @@ protected:
 private:
     const std::string nothing;
     const std::string flowContext;
-    const Ref<ILevelLocationData> locationData;
-    const int index;
+    Ref<ILevelLocationData> locationData;
+    int index = 0;
     Ref<KorvaneModules::Quarlow::QuarlowLevel> level;
     std::string levelType;
     std::string difficulty;

@@ -12,6 +12,7 @@
 #include "runtime/preferences/KorvanePlayerPrefs.h"
 #include "services/settings/UserSettingsManager.h"
 #include "tests/support/BootedGame.h"
+#include "tests/support/WrittenLevels.h"
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>
@@ -88,10 +89,8 @@ TEST(OddState, WhateverIsStoredOrDownloadedALevelCanBeWon)
 TEST(OddState, ADamagedLevelFileIsNamedAndCostsNoLife)
 {
     BootedGame game;
-    Folders::SetStreaming(game.host.Home() + "/streaming");
-    Files::CreateFolder(Folders::Streaming() + "/Levels");
-    Files::WriteText(Folders::Streaming() + "/Levels/01-Torn.json", R"({"sd": {"goals": {"_ty)");
-    game.host.ExpectException("01-Torn.json");
+    ShipLevels({R"({"sd": {"goals": {"_ty)"});
+    game.host.ExpectException("01: the level can't be read");
     game.host.ExpectError("The game crashed");
     game.StartAtLevel(1);
     ASSERT_TRUE(game.host.RunUntil([] { return static_cast<bool>(Engine::Alert::Front()); }, 5.0f));
@@ -128,15 +127,13 @@ TEST(OddState, TheContentCheckNamesBakedLevelsThatAreCutOrMissing)
 {
     const std::string streaming = testing::TempDir() + "streaming";
     Files::CreateFolder(streaming + "/Levels");
-    const std::vector<std::string> baked = Files::List(Folders::Streaming() + "/Levels");
-    const std::string cut = Engine::Paths::Name(baked.at(0));
-    Files::WriteText(streaming + "/Levels/" + cut, Files::ReadText(baked[0]).substr(0, 100));
+    Files::WriteText(streaming + "/Levels/main.assetbundle", BundleOfLevels({TinyLevel(30).substr(0, 100)}));
     Folders::SetStreaming(streaming);
 
     testing::internal::CaptureStdout();
     EXPECT_EQ(ReportOnContent(), 1);
     const std::string report = testing::internal::GetCapturedStdout();
-    EXPECT_THAT(report, testing::HasSubstr(cut + ": the level can't be read"));
-    EXPECT_THAT(report, testing::HasSubstr(Engine::Paths::Name(baked.at(1)) + ": its baked level is missing"));
+    EXPECT_THAT(report, testing::HasSubstr("01: the level can't be read"));
+    EXPECT_THAT(report, testing::HasSubstr(".json: its baked level is missing"));
     Folders::Restart();
 }

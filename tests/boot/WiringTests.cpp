@@ -12,6 +12,7 @@
 #include "engine/storage/Files.h"
 #include "engine/types/Types.h"
 #include "level/databases/ILevelMetaDataExtractor.h"
+#include "level/databases/LevelDatabaseGetterForEditor.h"
 #include "level/session/ILevelSessionRunner.h"
 #include "level/session/MainRetryLevels.h"
 #include "level/world/IElementsDatabase.h"
@@ -117,6 +118,7 @@ const std::vector<TypeId> BoundForAll = {
     typeid(ICameraFade),
     typeid(PersistentObjectPooling::IPersistentPoolsSessionInitializer),
     typeid(LevelAssetFramework::ILevelMetaDataExtractor),
+    typeid(LevelAssetFramework::ILevelDatabaseGetterForEditor),
     typeid(Quarlow::IElementsDatabaseLoader),
     typeid(IInput),
     typeid(RuntimeTools::IKorvaneDateTime),
@@ -126,7 +128,6 @@ const std::vector<TypeId> BoundForAll = {
 
 /// By the class that is bound or, where that is an old one, by the class that it is bound for.
 const std::vector<std::string> MissingBindings = {
-    "KorvaneModules.LevelAssetFramework.ILevelDatabaseGetterForEditor",
     "KorvaneModules.AutomaticAssetBundles.AutomaticAssetBundlesParameters",
 };
 

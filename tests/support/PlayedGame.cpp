@@ -3,8 +3,6 @@
 #include "content/authoring/TouchPilot.h"
 #include "economy/inventory/IInventory.h"
 #include "engine/scene/Transform.h"
-#include "engine/storage/Files.h"
-#include "engine/storage/Folders.h"
 #include "engine/ui/Button.h"
 #include "level/hole/IHole.h"
 #include "level/world/Element.h"
@@ -14,6 +12,7 @@
 #include "level/world/IWorld.h"
 #include "meta/hud/IMainLevelsGameView.h"
 #include "presentation/screens/IView.h"
+#include "tests/support/WrittenLevels.h"
 
 #include <fmt/ranges.h>
 
@@ -49,11 +48,7 @@ std::string AsFile(const SmallLevel& level)
 
 void PlayedGame::Open(const SmallLevel& level, int levelNumber)
 {
-    Engine::Folders::SetStreaming(host.Home() + "/streaming");
-    const std::string folder = Engine::Folders::Streaming() + "/Levels";
-    Engine::Files::CreateFolder(folder);
-    for (int number = 1; number <= LevelCount; ++number)
-        Engine::Files::WriteText(fmt::format("{}/{:02}.json", folder, number), AsFile(level));
+    ShipLevels(std::vector(LevelCount, AsFile(level)));
 
     StartAtLevel(levelNumber, 0, 0);
     Inventory()->Add("Life", 5 - Lives(), "Test");

@@ -173,9 +173,9 @@ void ReportOnElements()
     }
 }
 
-void ReportOnLevel(const std::string& path)
+void ReportOnLevel(const std::string& name)
 {
-    const Ref<QuarlowLevel> level = LevelFiles::Read(path);
+    const Ref<QuarlowLevel> level = LevelFiles::Load(name);
     const Ref<const LevelData> data = level->GetLevelData();
     const ThrowawayState home(ThrowawayState::Content::Empty);
     const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});

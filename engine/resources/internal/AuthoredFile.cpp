@@ -10,6 +10,7 @@
 #include "engine/math/Vector4.h"
 #include "engine/resources/DataAsset.h"
 #include "engine/resources/Resources.h"
+#include "engine/resources/internal/AssetOrigin.h"
 #include "engine/resources/internal/AuthoredFieldsText.h"
 #include "engine/resources/internal/ConstantsFile.h"
 #include "engine/resources/internal/ContentFaults.h"
@@ -441,19 +442,20 @@ bool AuthoredFile::ReadReference(const ValueType& type, void* value, const Json&
         return Refuse(place, fmt::format("needs a file, \"@Folder/Name\", that is a {}", TypeName(type.target)));
 
     bool isAmbiguous = false;
-    const AnyRef found = Resources::Find(std::string_view(reference).substr(1), [&](const AnyRef& file) {
+    const auto fits = [&](const AnyRef& file) {
         if (type.setReference(value, file))
             return true;
         const Ref<SceneObject> root = file.As<SceneObject>();
         const std::vector<AnyRef> components = root ? ComponentsOnRoot(root, type.target) : std::vector<AnyRef>();
         isAmbiguous = components.size() > 1;
         return components.size() == 1 && type.setReference(value, components.front());
-    });
-    if (found)
+    };
+    const std::string_view target = std::string_view(reference).substr(1);
+    if ((origin && origin->FindByPath(target, fits)) || Resources::Find(target, fits))
         return true;
     if (isAmbiguous)
         return Refuse(place, fmt::format("\"{}\" has several {} on its root", reference, TypeName(type.target)));
-    if (Resources::LoadAny(std::string_view(reference).substr(1)))
+    if (Resources::LoadAny(target))
         return Refuse(place, fmt::format("\"{}\" is no {}", reference, TypeName(type.target)));
     return Refuse(place, fmt::format("there is no \"{}\"", reference));
 }

@@ -12,6 +12,7 @@
 
 namespace Engine {
 
+class AssetOrigin;
 class TypeInfo;
 
 /// Reads a content file's text strictly: comments with "//" are fine, a key that is there twice is not. Gives the
@@ -39,6 +40,10 @@ public:
     const nlohmann::ordered_json& Content() const { return content; }
     /// Full name of the picture, sound or font on disk; empty when the text is all there is.
     const std::string& Besides() const { return besides; }
+
+    /// The bundle that the file came in; null for one of the content.
+    AssetOrigin* Origin() const { return origin; }
+    void SetOrigin(AssetOrigin* value) { origin = value; }
 
     void Report(std::string_view object, std::string_view field, std::string_view fault) const;
     /// Lets files that this one refers to refer back to it while its fields are still being read.
@@ -88,6 +93,7 @@ private:
     const nlohmann::ordered_json& content;
     std::string besides;
     AnyRef* asset;
+    AssetOrigin* origin = nullptr;
 };
 
 } // namespace Engine

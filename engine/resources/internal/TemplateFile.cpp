@@ -3,6 +3,7 @@
 #include "engine/resources/ContentCheck.h"
 #include "engine/resources/Resources.h"
 #include "engine/resources/internal/AssetKinds.h"
+#include "engine/resources/internal/AssetOrigin.h"
 #include "engine/resources/internal/ContentFaults.h"
 #include "engine/resources/internal/ProjectTables.h"
 #include "engine/resources/internal/RectText.h"
@@ -29,6 +30,7 @@ using Json = nlohmann::ordered_json;
 constexpr std::array<std::string_view, 13> ObjectKeys = {"name", "template", "active", "layer", "tag", "position",
     "rotation", "scale", "rect", "components", "set", "children", "changes"};
 constexpr std::array<std::string_view, 3> FileKeys = {"kind", "settings", "content"};
+constexpr size_t DeepestTemplates = 16;
 
 /// How faults name an object: "#Frame/Close".
 std::string Below(const std::string& at, const std::string& path)
@@ -147,7 +149,7 @@ public:
     Ref<SceneObject> Build(const AuthoredFile& file)
     {
         const Ref<SceneObject> root = Scene::CreateTemplate(file.Name());
-        BuildFrom(file.Path(), file.Content(), *root);
+        BuildFrom(file.Path(), file.Content(), file.Origin(), *root);
         file.ShowEarly(root);
         for (const Fields& fields : pending) {
             if (Component* const component = fields.component.Get())
@@ -167,9 +169,10 @@ private:
         std::string field;
     };
 
-    void BuildFrom(const std::string& path, const Json& content, SceneObject& object)
+    void BuildFrom(const std::string& path, const Json& content, AssetOrigin* origin, SceneObject& object)
     {
         TemplateSource& source = sources.emplace_back(path, content, object);
+        source.SetOrigin(origin);
         opened.push_back(path);
         BuildObject(source, content, object, "#");
         openings.Declare(source, object);
@@ -246,11 +249,16 @@ private:
             source.Report(at, "template", fmt::format("\"{}\" would hold itself", reference));
             return;
         }
-        if (!Resources::Exists(path)) {
+        if (opened.size() == DeepestTemplates) {
+            source.Report(at, "template", "too many templates lie inside each other");
+            return;
+        }
+        const std::shared_ptr<const Json> bundled = source.Origin() ? source.Origin()->OpenByPath(path) : nullptr;
+        if (!bundled && !Resources::Exists(path)) {
             source.Report(at, "template", fmt::format("there is no \"{}\"", reference));
             return;
         }
-        const std::shared_ptr<const Json> content = OpenAuthored(path);
+        const std::shared_ptr<const Json> content = bundled ? bundled : OpenAuthored(path);
         if (!content)
             return;
         if (const auto kind = content->find("kind"); kind == content->end() || *kind != "template") {
@@ -260,7 +268,7 @@ private:
         contents.push_back(content);
         if (at != "#") // A file that begins with another one keeps its own name.
             object.SetName(path.substr(path.rfind('/') + 1));
-        BuildFrom(path, *content, object);
+        BuildFrom(path, *content, bundled ? source.Origin() : nullptr, object);
     }
 
     static void SetTag(const TemplateSource& source, std::string tag, SceneObject& object, const std::string& at)

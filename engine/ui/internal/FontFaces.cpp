@@ -1,6 +1,7 @@
 #include "engine/ui/internal/FontFaces.h"
 
 #include "engine/core/Log.h"
+#include "engine/storage/Folders.h"
 #include "engine/text/Text.h"
 
 #include <algorithm>
@@ -25,8 +26,9 @@ struct FaceFile {
 
 std::vector<FaceFile> UsualFiles()
 {
+    const std::string folder = Folders::Application() + "/fonts/";
     // Japanese needs many more letters in the texture, and its face is thin beside ours.
-    return {{QUARLOW_FONT_FILE}, {QUARLOW_FALLBACK_FONT_FILE}, {QUARLOW_JAPANESE_FONT_FILE, 40, 0.025f}};
+    return {{folder + "Quicksand-Bold.ttf"}, {folder + "DejaVuSans-Bold.ttf"}, {folder + "MTLmr3m.ttf", 40, 0.025f}};
 }
 
 /// Each character keeps a glyph of its own, so that labels can move them one by one.

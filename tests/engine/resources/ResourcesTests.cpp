@@ -8,6 +8,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
 #include "engine/testing/TestHost.h"
 #include "engine/types/TypeModule.h"
 #include "engine/types/Types.h"
@@ -537,7 +538,7 @@ TEST_F(Content, AnObjFileIsAMeshThatFacesTheWayItDid)
 
 TEST_F(Content, ALabelWritesInAFontThatLiesAmongTheContent)
 {
-    Write("Fonts/Wide.ttf", Files::ReadText(QUARLOW_FALLBACK_FONT_FILE));
+    Write("Fonts/Wide.ttf", Files::ReadText(Engine::Folders::Application() + "/fonts/DejaVuSans-Bold.ttf"));
     Write("Fonts/Torn.ttf", "no letters");
     Write("Signs.json", R"({"kind": "template", "components": [{"type": "TextLabel", "text": "Hole"},
         {"type": "TextLabel", "text": "Hole", "typeface": "@Fonts/Wide"}]})");

@@ -43,8 +43,8 @@ struct Loader final : ILevelAssetLoader {
 TEST(LevelAssetProxy, KeepsItsLevelUntilItIsUnloadedAndEachOneFollowsANewBundle)
 {
     const auto loader = MakeRef<Loader>();
-    LevelAssetProxy loaded(loader, 1, MakeRef<Entry>("old"));
-    LevelAssetProxy waiting(loader, 1, MakeRef<Entry>("old"));
+    LevelAssetProxy loaded(loader, nullptr, MakeRef<Entry>("old"));
+    LevelAssetProxy waiting(loader, nullptr, MakeRef<Entry>("old"));
     const Ref<QuarlowLevel> level = loaded.LoadAsset<QuarlowLevel>();
     EXPECT_EQ(level->GetLevelData(), level->GetLevelData());
 

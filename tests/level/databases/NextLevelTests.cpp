@@ -1,6 +1,4 @@
 #include "analytics/events/StandInAnalytics.h"
-#include "engine/storage/Files.h"
-#include "engine/storage/Folders.h"
 #include "level/databases/CustomClientMetaData.h"
 #include "level/databases/ILevelAssetDatabase.h"
 #include "level/databases/LevelAssetDatabasesSystem.h"
@@ -12,6 +10,7 @@
 #include "level/session/LevelSessionRunner.h"
 #include "meta/levelflow/EndOfContentLoop.h"
 #include "tests/support/InventoryFixture.h"
+#include "tests/support/WrittenLevels.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -27,6 +26,21 @@ namespace {
 
 constexpr int LevelCount = 6;
 
+struct NoDownloads final : KorvaneModules::LevelAssetFramework::ILevelAssetDatabasesSync,
+                           KorvaneModules::ManualAssetBundles::IManualAssetBundlesHandler {
+    using Result = Fibers::EnumeratorResult<KorvaneModules::ManualAssetBundles::ManualAssetBundleResult>;
+
+    Engine::Event<>& Sync() override { return sync; }
+    void ReceivedAssetBundle() override { }
+    Ref<KorvaneModules::ManualAssetBundles::IManualAssetBundle> GetAssetBundle(const std::string&) override { return {}; }
+    Ref<KorvaneModules::AssetBundles::AssetBundleInfo> GetCachedAssetBundleInfo(const std::string&) const override { return {}; }
+    void RegisterForAutomaticDownload(const std::string&, Callback) override { }
+    void CheckForDownloads() override { }
+    Fibers::Routine GetAssetBundleAsync(std::string, Ref<Result>) override { co_return; }
+
+    Engine::Event<> sync;
+};
+
 /// A player's way through six levels, the last of them a hard bonus level.
 class NextLevel : public InventoryFixture {
 protected:
@@ -38,18 +52,17 @@ protected:
 
     static Ref<KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseGetter> MakeLevels()
     {
-        Engine::Folders::SetStreaming(Engine::Folders::Persistent() + "/streaming");
-        const std::string folder = Engine::Folders::Streaming() + "/Levels";
-        Engine::Files::CreateFolder(folder);
+        std::vector<std::string> levels;
         for (int i = 1; i <= LevelCount; ++i)
-            Engine::Files::WriteText(fmt::format("{}/{:02}.json", folder, i),
+            levels.push_back(
                 fmt::format(
                     R"({{"sd":{{"goals":{{"_type_":"goals","g":[{{"id":"Apple","ga":3}}]}},"meta":{{"_type_":"meta"{}}},)"
                     R"("los":{{"_type_":"los","objs":[{{"id":"Apple"}},{{"id":"Pear"}},{{"id":"Apple"}}]}},)"
                     R"("time":{{"_type_":"time"}},"map":{{"_type_":"map","w":5,"h":5}}}},"s":-1}})",
                     i == LevelCount ? R"(,"t":1,"d":1)" : ""));
-        return KorvaneModules::LevelAssetFramework::LevelAssetDatabasesSystem(
-            MakeRef<Client::LevelAssetDatabase::CustomMetaDataExtractor>())
+        ShipLevels(levels);
+        const auto offline = MakeRef<NoDownloads>();
+        return KorvaneModules::LevelAssetFramework::LevelAssetDatabasesSystem(offline, nullptr, nullptr, offline)
             .databaseGetter;
     }
 

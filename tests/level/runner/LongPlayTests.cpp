@@ -2,7 +2,7 @@
 #include "economy/purchasing/IShop.h"
 #include "engine/audio/AudioSource.h"
 #include "fibers/Routine.h"
-#include "level/databases/LevelFiles.h"
+#include "level/databases/LevelDatabaseBundle.h"
 #include "level/databases/QuarlowLevel.h"
 #include "level/world/ILevelTime.h"
 #include "tests/support/PlayedGame.h"
@@ -145,10 +145,12 @@ TEST_F(LongPlay, TwoHundredLevelsLeaveNothingBehind)
 
 TEST_F(LongPlay, OnlyTheLevelThatWasReadLastStaysInMemory)
 {
-    const auto levels = KorvaneModules::Quarlow::LevelFiles::LoadAllWhenAsked();
-    const Engine::WeakRef<const KorvaneModules::LevelAssetFramework::LevelData> first = levels.at(0)->GetLevelData();
-    EXPECT_EQ(levels.at(0)->GetLevelData(), first.Lock());
-    EXPECT_NE(levels.at(1)->GetLevelData(), first.Lock());
+    using namespace KorvaneModules::LevelAssetFramework;
+    const auto levels = LevelDatabaseBundle::LoadEmbedded(MainLevelDatabaseInfo());
+    const auto dataOf = [&](int index) { return levels->LoadAsset(*levels->GetEntry(index, ""))->GetLevelData(); };
+    const Engine::WeakRef<const LevelData> first = dataOf(0);
+    EXPECT_EQ(dataOf(0), first.Lock());
+    dataOf(1);
     EXPECT_FALSE(first.Lock());
 }
 

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "composition/ISystemComposer.h"
+#include "presentation/screens/Screens.h"
+#include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
+
+namespace KorvaneModules::LevelAssetFramework {
+
+/// The game's say in when downloaded levels take the place of those that are loaded.
+class ILevelAssetDatabasesSync {
+public:
+    virtual ~ILevelAssetDatabasesSync() = default;
+
+    /// Now they may.
+    virtual Event<>& Sync() = 0;
+    virtual void ReceivedAssetBundle() = 0;
+};
+
+} // namespace KorvaneModules::LevelAssetFramework
+
+namespace Client::LevelAssetDatabase {
+
+/// At once on the main screen; else when the player comes there, or when the boot is over.
+class LevelAssetDatabasesSyncSystem final : public KorvaneModules::SystemComposition::ISystemComposer {
+public:
+    LevelAssetDatabasesSyncSystem(const Ref<::ScreenManagement::Screens>& screens,
+        const Ref<KorvaneModules::ApplicationLifeCycle::IApplicationLifeCycleEvents>& applicationLifeCycleEvents);
+
+    Ref<KorvaneModules::LevelAssetFramework::ILevelAssetDatabasesSync> sync;
+
+    static void Describe(TypeDescription<LevelAssetDatabasesSyncSystem>& type);
+};
+
+} // namespace Client::LevelAssetDatabase
