@@ -4,6 +4,7 @@
 #include "analytics/external/AttributionSystemComposer.h"
 #include "analytics/profiling/LiveProfilingSystemBuilder.h"
 #include "analytics/transport/KorvaneAnalyticsSystemBuilder.h"
+#include "assets/bundles/AutomaticBundleServices.h"
 #include "assets/loading/ISystemContentLoader.h"
 #include "assets/localization/L.h"
 #include "assets/localization/StringFormattingOptions.h"
@@ -60,6 +61,9 @@ void BindWebServices(DI::IDIConfiguration& configuration)
             .pauseRequests = [] { return false; },
             .maxRequests = 2,
         }));
+    using AutomaticAssetBundles::AutomaticAssetBundlesParameters;
+    all.WhenInjecting<AutomaticAssetBundlesParameters>().UseObject(MakeRef<AutomaticAssetBundlesParameters>(
+        Constants::AUTOMATIC_ASSETBUNDLES_HOST.Value(), Constants::AUTOMATIC_ASSETBUNDLES_GAME_NAME.Value()));
     all.WhenInjecting<PushNotifications::IPushNotification>().UseObject(MakeRef<Client::Mocks::MockPushNotification>());
     all.WhenInjecting<SystemContentLoader::ISystemContentLoaderConfiguration>().UseObject(
         MakeRef<SystemContentLoader::SystemContentLoaderConfiguration>());

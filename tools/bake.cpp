@@ -31,6 +31,7 @@
 
 using namespace Client::Quarlow;
 using namespace KorvaneModules::LevelAssetFramework;
+using Engine::Files;
 using Engine::Ref;
 using Engine::Resources;
 using LevelEditing::LevelBaker;
@@ -106,7 +107,7 @@ try {
     RegisterGameTypes();
     const ThrowawayState home(ThrowawayState::Content::Empty);
     const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
-    return Bake(OutputFolder(arguments[1])) == 0 ? 0 : 1;
+    return Bake(arguments[1], *revision) == 0 ? 0 : 1;
 } catch (const std::exception& error) {
     fmt::print(stderr, "{}\n", error.what());
     return 1;

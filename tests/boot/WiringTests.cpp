@@ -1,5 +1,6 @@
 #include "analytics/crash/CrashSdkInitializationData.h"
 #include "analytics/crash/PlatformAlertViewText.h"
+#include "assets/bundles/AutomaticBundleServices.h"
 #include "assets/loading/ISystemContentLoader.h"
 #include "assets/localization/StringFormattingOptions.h"
 #include "assets/objects/PersistentObjectPoolSystem.h"
@@ -119,6 +120,7 @@ const std::vector<TypeId> BoundForAll = {
     typeid(PersistentObjectPooling::IPersistentPoolsSessionInitializer),
     typeid(LevelAssetFramework::ILevelMetaDataExtractor),
     typeid(LevelAssetFramework::ILevelDatabaseGetterForEditor),
+    typeid(AutomaticAssetBundles::AutomaticAssetBundlesParameters),
     typeid(Quarlow::IElementsDatabaseLoader),
     typeid(IInput),
     typeid(RuntimeTools::IKorvaneDateTime),
@@ -129,6 +131,9 @@ const std::vector<TypeId> BoundForAll = {
 /// By the class that is bound or, where that is an old one, by the class that it is bound for.
 const std::vector<std::string> MissingBindings = {
     "KorvaneModules.AutomaticAssetBundles.AutomaticAssetBundlesParameters",
+    "AttributionConfig",
+    "KorvaneModules.KorvaneAnalyticsConfiguration.KorvaneAnalyticsConfigurationSystemComposer",
+    "KorvaneModules.Analytics.KorvaneAnalyticsData",
 };
 
 /// What is bound needs no registration, so only the headers tell whether there is such a class.
