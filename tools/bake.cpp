@@ -41,7 +41,7 @@ namespace {
 
 constexpr const char* Usage = "Use: bake FOLDER [REVISION], or bake --texts FOLDER";
 
-/// Baking empties the folder first, so a slip of the hand must not name one that holds somebody's work.
+/// Baking replaces what is there, so a slip of the hand must not name one that holds somebody's work.
 std::string OutputFolder(const std::string& argument)
 {
     if (argument.empty() || argument.starts_with('-'))
@@ -49,7 +49,7 @@ std::string OutputFolder(const std::string& argument)
     const std::string folder = std::filesystem::weakly_canonical(Engine::Paths::Full(argument)).string();
     const std::string content = std::filesystem::weakly_canonical(Engine::Folders::Content()).string();
     const bool holdsOtherThings = Files::FolderExists(folder)
-        && (!Files::ListFolders(folder).empty() || Files::List(folder) != Files::List(folder, "*.json*"));
+        && (!Files::ListFolders(folder).empty() || Files::List(folder).size() != Files::List(folder, "*.json*").size() + Files::List(folder, "*.assetbundle*").size());
     if (holdsOtherThings || Files::Exists(folder) || (folder + "/").starts_with(content + "/"))
         throw std::invalid_argument(argument + " is left alone: baking replaces its folder, so name a new one");
     return folder;
@@ -107,7 +107,7 @@ try {
     RegisterGameTypes();
     const ThrowawayState home(ThrowawayState::Content::Empty);
     const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
-    return Bake(arguments[1], *revision) == 0 ? 0 : 1;
+    return Bake(OutputFolder(arguments[1]), *revision) == 0 ? 0 : 1;
 } catch (const std::exception& error) {
     fmt::print(stderr, "{}\n", error.what());
     return 1;

@@ -46,11 +46,9 @@ TEST_F(SignedInGame, WithoutALoginThePassHasItsPartsInOrderAndAsksAboutNoUser)
         EXPECT_THAT(service.Log(path), testing::IsEmpty());
 
     using testing::HasSubstr;
-    std::vector<std::string> turns = log.Lines("Info CloudSynchronization: S");
-    std::erase_if(turns, [](const std::string& line) { return line.find("AssetBundle") != line.npos; });
-    EXPECT_THAT(turns,
+    EXPECT_THAT(log.Lines("Info CloudSynchronization: S"),
         testing::ElementsAre(HasSubstr("DeviceRegistrator"), HasSubstr("ConfigurationSynchronizer"),
-            HasSubstr("UserRegistrator"), HasSubstr("ProfileSynchronizer"),
+            HasSubstr("AvailableAssetBundleHandler"), HasSubstr("UserRegistrator"), HasSubstr("ProfileSynchronizer"),
             HasSubstr("Skipping CloudUserCheckerSynchronizer"), HasSubstr("Skipping UserSettingsSynchronizer")));
 }
 

@@ -1,0 +1,170 @@
+#include "assets/bundles/IAvailableAssetBundleHandler.h"
+#include "assets/bundles/IDownloadStatsTracker.h"
+#include "engine/resources/AssetBundleWriter.h"
+#include "engine/storage/Files.h"
+#include "fibers/Fiber.h"
+#include "level/databases/CustomClientMetaData.h"
+#include "level/databases/ILevelAssetDatabase.h"
+#include "level/databases/NextLevelProxyGetter.h"
+#include "level/databases/QuarlowLevelProxy.h"
+#include "level/records/TimeData.h"
+#include "tests/support/PackageLog.h"
+#include "tests/support/PlayedGame.h"
+#include "tests/support/RunCommand.h"
+#include "tests/support/TestService.h"
+#include "tests/support/WrittenLevels.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+/// The built-in levels give 30 seconds, downloaded ones another time.
+class DownloadedLevels : public testing::Test {
+protected:
+    using Files = Engine::Files;
+
+    static std::string Levels(int seconds) { return BundleOfLevels(std::vector(20, TinyLevel(seconds)), seconds); }
+    void Publish(const std::string& bytes) const { service.Run({"publish", "bundle", "Main", service.File(bytes)}); }
+    void Restart()
+    {
+        game.Quit();
+        Open();
+    }
+    void Open()
+    {
+        game.Open();
+        game.host.Run(0.5f);
+    }
+    auto Database() const { return game.Get<KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseGetter>()->Get("main"); }
+    static int SecondsOf(const Engine::Ref<KorvaneModules::Quarlow::QuarlowLevel>& level)
+    {
+        return level->GetLevelData()->GetData<KorvaneModules::Quarlow::TimeData>()->TimeInSeconds;
+    }
+    int NextSeconds() const
+    {
+        const auto next = game.Get<Client::Quarlow::INextLevelProxyGetter>()->Get();
+        return SecondsOf(next->GetLevelAsset<KorvaneModules::Quarlow::QuarlowLevel>());
+    }
+    size_t Logged(const std::string& part) const
+    {
+        return std::ranges::count_if(game.host.Lines(), [&](const auto& line) { return line.text.find(part) != line.text.npos; });
+    }
+    /// As the trigger does, but now.
+    void FetchList()
+    {
+        const auto list = game.Get<KorvaneModules::ManualAssetBundles::IAvailableAssetBundleHandler>();
+        const auto answer = Engine::MakeRef<Fibers::EnumeratorResult<Engine::AnyRef>>();
+        Fibers::Fiber fiber(list->Synchronize(answer));
+        game.Until([&] { return fiber.IsTerminated(); }, "the list");
+        if (answer->value)
+            list->OnNewData(answer->value);
+        game.host.Run(0.2f);
+    }
+
+    TestService service;
+    PlayedGame game;
+};
+
+} // namespace
+
+TEST_F(DownloadedLevels, HoldFromTheMainScreenOnAlsoWithoutAServiceUntilTheyAreWithdrawn)
+{
+    Open();
+    game.Play();
+    Publish(Levels(77));
+    FetchList();
+    EXPECT_EQ(game.Get<KorvaneModules::AssetBundles::IDownloadStatsTracker>()->TotalDownloadsCompleted(), 1);
+    EXPECT_EQ(NextSeconds(), 30) << "never in mid-level";
+    game.WinLevel();
+    game.WaitForView(View::Main);
+    EXPECT_EQ(NextSeconds(), 77);
+
+    service.Kill();
+    Restart();
+    EXPECT_EQ(NextSeconds(), 77);
+    const PackageLog log;
+    RunCommand("ShowRevisionNumberForMainDatabase");
+    EXPECT_THAT(log.Lines("Revision number for database main: 77"), testing::SizeIs(1));
+
+    service.Start();
+    service.Run({"withdraw", "Main"});
+    FetchList();
+    EXPECT_EQ(NextSeconds(), 30);
+    EXPECT_THAT(service.Log("/files/"), testing::SizeIs(1));
+}
+
+TEST_F(DownloadedLevels, ALevelOutlivesItsBundleAndEveryWaitingProxyFollowsTheSwap)
+{
+    using KorvaneModules::Quarlow::QuarlowLevel;
+    Open();
+    const auto held = Database()->Get(0, "")->LoadAsset<QuarlowLevel>();
+    const std::array waiting = {Database()->Get(1, ""), Database()->Get(2, "")};
+    Publish(Levels(77));
+    FetchList();
+    EXPECT_EQ(SecondsOf(held), 30);
+    for (const auto& proxy : waiting) {
+        EXPECT_EQ(proxy->Revision(), 77);
+        EXPECT_EQ(SecondsOf(proxy->LoadAsset<QuarlowLevel>()), 77);
+        EXPECT_EQ(proxy->GetCustomMetaData<Client::LevelAssetDatabase::CustomClientMetaData>()->levelTimeInSeconds, 77);
+    }
+}
+
+TEST_F(DownloadedLevels, ABadOneLeavesTheBuiltInLevelsAndAGoodOneIsStillTaken)
+{
+    const std::string good = Levels(77);
+    const std::pair<std::string, std::string> cases[] = {
+        {service.File("<!DOCTYPE html><html><body>Welcome to the hotel</body></html>"), "is no bundle"},
+        {service.File(good.substr(0, good.size() / 2)), "could not be downloaded"},
+        {service.File(Engine::AssetBundleWriter().Add("Note.txt", "Hello").ToBytes()), "has no index"},
+        {service.File(BundleOfLevels({})), "has no level"},
+        {"file://" + service.File(good), "none of http or https"},
+        {service.File(Levels(-1)), "are refused: 13: "},
+    };
+    Open();
+    for (const auto& [file, line] : cases) {
+        service.Run({"publish", "bundle", "Main", file});
+        const size_t before = Logged(line);
+        FetchList();
+        EXPECT_EQ(NextSeconds(), 30) << line;
+        EXPECT_GT(Logged(line), before) << line;
+    }
+    Restart();
+    EXPECT_EQ(NextSeconds(), 30);
+    EXPECT_EQ(Logged("are refused: 13: "), 2u);
+    Publish(good);
+    FetchList();
+    EXPECT_EQ(NextSeconds(), 77);
+}
+
+TEST_F(DownloadedLevels, AreFetchedAgainAfterAKillAnExpiryAndDamageAlthoughTheListIsUnchanged)
+{
+    Publish(Levels(77));
+    service.Order("/files mute --times 1");
+    Open();
+    EXPECT_EQ(game.Get<KorvaneModules::AssetBundles::IDownloadStatsTracker>()->NumActiveDownloads(), 1);
+    Restart();
+    EXPECT_EQ(NextSeconds(), 77);
+
+    game.host.SetUtcTicks(Engine::Clock::UtcTicks() + 29 * 86'400 * Engine::Clock::TicksPerSecond);
+    Restart();
+    EXPECT_EQ(NextSeconds(), 77);
+    EXPECT_THAT(service.Log("/files/"), testing::SizeIs(3));
+
+    const std::string cached = Files::List(game.host.Home() + "/bundles", "*.bundle").at(0);
+    std::string bytes = Files::ReadText(cached);
+    bytes[bytes.rfind("assetId")] ^= 1;
+    Files::WriteText(cached, bytes);
+    Restart();
+    EXPECT_EQ(Logged("is damaged"), 1u);
+    EXPECT_EQ(NextSeconds(), 77);
+    EXPECT_THAT(service.Log("/files/"), testing::SizeIs(4));
+}
+
+TEST_F(DownloadedLevels, AnEntryOfTheListWithoutAnAddressIsLeftOut)
+{
+    service.Run({"state", "bundles", "Bare", R"({"Filename": "x"})"});
+    Publish(Levels(77));
+    Open();
+    EXPECT_GT(Logged("no address for \"Bare\""), 0u);
+    EXPECT_EQ(NextSeconds(), 77);
+}
