@@ -4,6 +4,7 @@
 #include "assets/loading/AssetDescriptionTypes.h"
 #include "assets/loading/ContentLoaderTypes.h"
 #include "assets/localization/LocalizationTypes.h"
+#include "assets/objects/Instantiator.h"
 #include "assets/objects/PersistentObjectPoolTypes.h"
 #include "assets/objects/RandomTypes.h"
 #include "engine/types/Types.h"
@@ -13,6 +14,7 @@ using Engine::Types;
 void RegisterAssetTypes()
 {
     RegisterBundleTypes(Types::AddModule("com.vudaradidave.asset-bundles"));
+    RegisterInstantiatorTypes(Types::AddModule("com.vudaradidave.instantiator"));
     RegisterContentLoaderTypes(Types::AddModule("com.vudaradidave.system-content-loader"));
     RegisterAssetDescriptionTypes(Types::AddModule("com.vudaradidave.asset-descriptions"));
     KorvaneModules::Localization::RegisterLocalizationTypes(Types::AddModule("com.vudaradidave.localization"));

@@ -49,7 +49,9 @@ std::string OutputFolder(const std::string& argument)
     const std::string folder = std::filesystem::weakly_canonical(Engine::Paths::Full(argument)).string();
     const std::string content = std::filesystem::weakly_canonical(Engine::Folders::Content()).string();
     const bool holdsOtherThings = Files::FolderExists(folder)
-        && (!Files::ListFolders(folder).empty() || Files::List(folder).size() != Files::List(folder, "*.json*").size() + Files::List(folder, "*.assetbundle*").size());
+        && (!Files::ListFolders(folder).empty()
+            || Files::List(folder).size()
+                != Files::List(folder, "*.json*").size() + Files::List(folder, "*.assetbundle*").size());
     if (holdsOtherThings || Files::Exists(folder) || (folder + "/").starts_with(content + "/"))
         throw std::invalid_argument(argument + " is left alone: baking replaces its folder, so name a new one");
     return folder;

@@ -70,7 +70,8 @@ public:
     {
         return QueryContextCacheStatus(context.UsageContext, context.ForTier).ContentReady;
     }
-    virtual ContextCachedDownloadStatus QueryContextCacheStatus(const std::string& usageContext, TierType tier) const = 0;
+    virtual ContextCachedDownloadStatus QueryContextCacheStatus(
+        const std::string& usageContext, TierType tier) const = 0;
 
 protected:
     virtual Ref<Engine::AssetBundle> ContentBundle() const = 0;

@@ -21,7 +21,8 @@ public:
     {
         const std::string name = Engine::Paths::NameWithoutEnding(subPath);
         if constexpr (std::derived_from<T, Component>)
-            return TypeQuery::FindImplementationOfTypeOnAsset<T>(Prepare(bundle.Load<SceneObject>(name), name, modifier));
+            return TypeQuery::FindImplementationOfTypeOnAsset<T>(
+                Prepare(bundle.Load<SceneObject>(name), name, modifier));
         else
             return Prepare(bundle.Load<T>(name), name, modifier).template As<T>();
     }

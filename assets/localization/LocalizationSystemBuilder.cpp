@@ -4,6 +4,7 @@
 #include "assets/localization/internal/ConsoleCommands.h"
 #include "assets/localization/internal/LocalizationRuntime.h"
 #include "assets/localization/internal/WordWrappingFormatters.h"
+#include "assets/objects/InstantiatorBase.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/TextLabel.h"
 
@@ -23,6 +24,7 @@ LocalizationSystem::LocalizationSystem(const Ref<LocalizationRuntime>& runtime)
     , translationsChanged(runtime->TranslationsChanged().Subscribe(TranslateLabels))
 {
     L::SetRuntime(runtime);
+    InstantiatorBase::SetLocalization(&L::_);
     TranslateLabels();
 }
 
@@ -62,6 +64,16 @@ Ref<Foundation::ISystem> LocalizationSystemBuilder::Build()
     ConsoleCommands::SetPersistantState(userSettings);
 #endif
     return MakeRef<LocalizationSystem>(runtime);
+}
+
+AssetBundleHandler LocalizationSystemBuilder::BuildAssetBundleHandler(const Ref<ILocalizationRuntime>& runtime,
+    const Ref<ManualAssetBundles::IManualAssetBundlesHandler>& manualAssetBundlesHandler,
+    const Ref<Analytics::Interfaces::IAnalytics>& analytics)
+{
+    AssetBundleHandler handler(
+        manualAssetBundlesHandler, runtime, MakeRef<AssetBundleVerifierWithClientErrorEvent>(analytics));
+    handler.Initialize();
+    return handler;
 }
 
 Ref<Foundation::ISystem> LocalizationSystemBuilder::BuildAlone()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "assets/localization/AssetBundleHandler.h"
 #include "assets/localization/ILocalizationRuntime.h"
 #include "composition/ISystemBuilder.h"
 #include "services/settings/IUserSettings.h"
@@ -29,6 +30,11 @@ public:
 
     Ref<Foundation::ISystem> Build() override;
     Engine::TypeId GetSystemType() const override { return typeid(LocalizationSystem); }
+
+    /// Lets translations be downloaded from now on. The game doesn't.
+    static AssetBundleHandler BuildAssetBundleHandler(const Ref<ILocalizationRuntime>& runtime,
+        const Ref<ManualAssetBundles::IManualAssetBundlesHandler>& manualAssetBundlesHandler,
+        const Ref<Analytics::Interfaces::IAnalytics>& analytics);
 
     /// For tools and tests that show texts without the rest of the game.
     static Ref<Foundation::ISystem> BuildAlone();

@@ -13,7 +13,8 @@ void LevelAssetDatabaseMetaData::Describe(TypeDescription<LevelAssetDatabaseMeta
 {
 }
 
-LevelAssetProxy::LevelAssetProxy(Ref<ILevelAssetLoader> loader, Ref<ILevelAssetDatabase> database, Ref<ILevelAssetEntry> entry)
+LevelAssetProxy::LevelAssetProxy(
+    Ref<ILevelAssetLoader> loader, Ref<ILevelAssetDatabase> database, Ref<ILevelAssetEntry> entry)
     : loader(std::move(loader))
     , database(std::move(database))
     , entry(std::move(entry))

@@ -93,8 +93,8 @@ Ref<LevelDatabaseBundle> LevelDatabaseBundle::OfEmbedded(
     const ILevelAssetDatabaseInfo& info, Ref<Engine::AssetBundle> file)
 {
     if (!file) {
-        throw std::runtime_error(
-            fmt::format("Cannot load embedded bundle '{}' at {}", info.GetEmbeddedBundleFileName(), EmbeddedPath(info)));
+        throw std::runtime_error(fmt::format(
+            "Cannot load embedded bundle '{}' at {}", info.GetEmbeddedBundleFileName(), EmbeddedPath(info)));
     }
     return MakeRef<LevelDatabaseBundle>(
         info, ManualAssetBundles::ManualAssetBundle(std::move(file), MakeRef<AssetBundles::AssetBundleInfo>()));

@@ -29,7 +29,8 @@ Ref<QuarlowLevel> LevelFiles::Load(std::string_view name)
         throw std::invalid_argument(
             fmt::format("There is no level \"{}\"; the levels are {}", name, fmt::join(names, ", ")));
     const auto bundle = LevelDatabaseBundle::LoadEmbedded(MainLevelDatabaseInfo());
-    return Engine::Cast<QuarlowLevel>(bundle->LoadAsset(*bundle->GetEntry(static_cast<int>(found - names.begin()), "")));
+    return Engine::Cast<QuarlowLevel>(
+        bundle->LoadAsset(*bundle->GetEntry(static_cast<int>(found - names.begin()), "")));
 }
 
 } // namespace KorvaneModules::Quarlow

@@ -2,6 +2,7 @@
 
 #include "engine/audio/AudioClip.h"
 #include "engine/types/TypeModule.h"
+#include "presentation/audio/AudioBundleDatabase.h"
 #include "presentation/audio/AudioCoreComposer.h"
 #include "presentation/audio/AudioToggleButtons.h"
 #include "presentation/audio/ClientAudioSystem.h"
@@ -23,6 +24,7 @@ void RegisterAudioTypes(Engine::TypeModule& module)
     module.Add<Core::WeakObjectReference<Engine::AudioClip>, Core::ClipEntry, Core::SoundAsset, Core::MusicAsset,
         Core::PitchMode, Core::SoundEffectAsset, Core::MusicPlayerSettings>();
     module.Add<Core::AudioSourceWrapper, Core::AudioCoreComposer>();
+    module.Add<Database::AudioBundleDatabase, Database::AudioBundleDatabaseAsset>();
     module.Add<FlowMusicDefinitions, ButtonSound, MenuSoundDefinitions>();
     module.Add<IButtonSoundTrigger, ButtonSoundTrigger, ToggleButtonSoundTrigger, SoundEffectTriggerBase,
         SoundEffectTrigger, CustomButtonSoundTrigger, SoundEffectPlayerForAnimation>();

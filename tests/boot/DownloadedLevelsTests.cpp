@@ -35,7 +35,10 @@ protected:
         game.Open();
         game.host.Run(0.5f);
     }
-    auto Database() const { return game.Get<KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseGetter>()->Get("main"); }
+    auto Database() const
+    {
+        return game.Get<KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseGetter>()->Get("main");
+    }
     static int SecondsOf(const Engine::Ref<KorvaneModules::Quarlow::QuarlowLevel>& level)
     {
         return level->GetLevelData()->GetData<KorvaneModules::Quarlow::TimeData>()->TimeInSeconds;
@@ -47,7 +50,8 @@ protected:
     }
     size_t Logged(const std::string& part) const
     {
-        return std::ranges::count_if(game.host.Lines(), [&](const auto& line) { return line.text.find(part) != line.text.npos; });
+        return std::ranges::count_if(
+            game.host.Lines(), [&](const auto& line) { return line.text.find(part) != line.text.npos; });
     }
     /// As the trigger does, but now.
     void FetchList()

@@ -20,7 +20,8 @@ std::string BundleOfLevels(const std::vector<std::string>& levels, int revision)
         level->levelDataJSON = json;
         sources.mainLevels.emplace_back(level);
     }
-    return LevelDatabaseBundle::Pack(sources, revision, Client::LevelAssetDatabase::CustomMetaDataExtractor()).ToBytes();
+    return LevelDatabaseBundle::Pack(sources, revision, Client::LevelAssetDatabase::CustomMetaDataExtractor())
+        .ToBytes();
 }
 
 void ShipLevels(const std::vector<std::string>& levels)
@@ -32,9 +33,10 @@ void ShipLevels(const std::vector<std::string>& levels)
 
 std::string TinyLevel(int seconds)
 {
-    return fmt::format(R"({{"sd":{{"goals":{{"_type_":"goals","g":[{{"id":"Apple","ga":1}}]}},"meta":{{"_type_":"meta"}},)"
-                       R"("los":{{"_type_":"los","objs":[{{"id":"Apple","p":{{"x":6,"y":0,"z":9}}}}]}},)"
-                       R"("time":{{"_type_":"time","t":{}}},)"
-                       R"("map":{{"_type_":"map","s":true,"w":12,"h":16,"hp":{{"x":6,"y":0,"z":4}}}}}}}})",
+    return fmt::format(
+        R"({{"sd":{{"goals":{{"_type_":"goals","g":[{{"id":"Apple","ga":1}}]}},"meta":{{"_type_":"meta"}},)"
+        R"("los":{{"_type_":"los","objs":[{{"id":"Apple","p":{{"x":6,"y":0,"z":9}}}}]}},)"
+        R"("time":{{"_type_":"time","t":{}}},)"
+        R"("map":{{"_type_":"map","s":true,"w":12,"h":16,"hp":{{"x":6,"y":0,"z":4}}}}}}}})",
         seconds);
 }

@@ -20,7 +20,8 @@ public:
     void ReportAssetBundleDownloadCompleted(const DownloadNames& download, int32_t bytesDownloaded);
     void ReportAssetBundleDownloadStarted(const DownloadNames& download);
     void ReportAssetBundleDownloadFailed(const DownloadNames& download, const std::string& error);
-    void ReportAssetBundleLoadFromCacheFailed(const std::string& url, const std::string& id, const std::string& message);
+    void ReportAssetBundleLoadFromCacheFailed(
+        const std::string& url, const std::string& id, const std::string& message);
 
     static Ref<ClientErrorEvent> CreateClientErrorEvent(
         const std::string& eventName, const std::string& url, const std::string& assetBundleId);

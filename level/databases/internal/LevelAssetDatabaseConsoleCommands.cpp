@@ -58,7 +58,8 @@ void LevelAssetDatabaseConsoleCommands::Describe(TypeDescription<LevelAssetDatab
         .Marked(ConsoleCommand{
             Group, "ShowRevisionNumberForMainDatabase", "Show the revision number for main level database."})
         .Function<&HasDatabaseInCache>("HasDatabaseInCache", "databaseId")
-        .Marked(ConsoleCommand{Group, "HasDatabaseInCache", "Show whether or not the database is present in the cache."});
+        .Marked(
+            ConsoleCommand{Group, "HasDatabaseInCache", "Show whether or not the database is present in the cache."});
 }
 
 } // namespace KorvaneModules::LevelAssetFramework::ConsoleCommands

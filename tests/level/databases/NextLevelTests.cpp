@@ -32,8 +32,14 @@ struct NoDownloads final : KorvaneModules::LevelAssetFramework::ILevelAssetDatab
 
     Engine::Event<>& Sync() override { return sync; }
     void ReceivedAssetBundle() override { }
-    Ref<KorvaneModules::ManualAssetBundles::IManualAssetBundle> GetAssetBundle(const std::string&) override { return {}; }
-    Ref<KorvaneModules::AssetBundles::AssetBundleInfo> GetCachedAssetBundleInfo(const std::string&) const override { return {}; }
+    Ref<KorvaneModules::ManualAssetBundles::IManualAssetBundle> GetAssetBundle(const std::string&) override
+    {
+        return {};
+    }
+    Ref<KorvaneModules::AssetBundles::AssetBundleInfo> GetCachedAssetBundleInfo(const std::string&) const override
+    {
+        return {};
+    }
     void RegisterForAutomaticDownload(const std::string&, Callback) override { }
     void CheckForDownloads() override { }
     Fibers::Routine GetAssetBundleAsync(std::string, Ref<Result>) override { co_return; }
@@ -54,12 +60,11 @@ protected:
     {
         std::vector<std::string> levels;
         for (int i = 1; i <= LevelCount; ++i)
-            levels.push_back(
-                fmt::format(
-                    R"({{"sd":{{"goals":{{"_type_":"goals","g":[{{"id":"Apple","ga":3}}]}},"meta":{{"_type_":"meta"{}}},)"
-                    R"("los":{{"_type_":"los","objs":[{{"id":"Apple"}},{{"id":"Pear"}},{{"id":"Apple"}}]}},)"
-                    R"("time":{{"_type_":"time"}},"map":{{"_type_":"map","w":5,"h":5}}}},"s":-1}})",
-                    i == LevelCount ? R"(,"t":1,"d":1)" : ""));
+            levels.push_back(fmt::format(
+                R"({{"sd":{{"goals":{{"_type_":"goals","g":[{{"id":"Apple","ga":3}}]}},"meta":{{"_type_":"meta"{}}},)"
+                R"("los":{{"_type_":"los","objs":[{{"id":"Apple"}},{{"id":"Pear"}},{{"id":"Apple"}}]}},)"
+                R"("time":{{"_type_":"time"}},"map":{{"_type_":"map","w":5,"h":5}}}},"s":-1}})",
+                i == LevelCount ? R"(,"t":1,"d":1)" : ""));
         ShipLevels(levels);
         const auto offline = MakeRef<NoDownloads>();
         return KorvaneModules::LevelAssetFramework::LevelAssetDatabasesSystem(offline, nullptr, nullptr, offline)

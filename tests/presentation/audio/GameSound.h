@@ -1,5 +1,6 @@
 #pragma once
 
+#include "assets/loading/SystemContentLoaderSystemComposer.h"
 #include "engine/audio/Audio.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/testing/TestHost.h"
@@ -33,7 +34,14 @@ struct GameSound {
 
     Engine::Ref<KorvaneModules::LevelAbstractions::LevelSessionEvents> session =
         Engine::MakeRef<KorvaneModules::LevelAbstractions::LevelSessionEvents>();
-    KorvaneModules::Audio::ClientAudioSystem client;
+    struct NeverPaused final : KorvaneModules::SystemContentLoader::IBackgroundTaskControl {
+        bool IsPaused() const override { return false; }
+    };
+    KorvaneModules::SystemContentLoader::SystemContentLoaderSystemComposer tasks{
+        Engine::MakeRef<KorvaneModules::SystemContentLoader::SystemContentLoaderConfiguration>(),
+        Engine::MakeRef<NeverPaused>()};
+    KorvaneModules::Audio::ClientAudioSystem client{
+        tasks.backgroundTaskRunner, nullptr, tasks.systemContentLoader, nullptr, nullptr, nullptr};
     Quobelt::AudioCore::AudioCoreComposer core;
     KorvaneModules::Audio::GameAudioSystemComposer scenes;
     Code::Client::Audio::HoleAudio::QuarlowAudioComposer facade;

@@ -98,7 +98,8 @@ void AddBundles(Service& service)
         [&storage](const Words& words) { PublishBundle(storage, words[0], words[1]); });
     service.Command("withdraw NAME", "takes the bundle off the list",
         [&storage](const Words& words) { Withdraw(storage, words[0]); });
-    service.Command("publish file NAME FILE", "serves a bundle that the game asks for by identifier, under that file name",
+    service.Command("publish file NAME FILE",
+        "serves a bundle that the game asks for by identifier, under that file name",
         [&storage](const Words& words) { Keep(storage, "/files/quar-low/" + words[0], words[1]); });
 }
 
