@@ -2,7 +2,6 @@
 #include "analytics/crash/PlatformAlertViewText.h"
 #include "analytics/events/KorvaneAnalyticsConfigurationSystemComposer.h"
 #include "analytics/external/AttributionSystemComposer.h"
-#include "analytics/profiling/LiveProfilingSystemBuilder.h"
 #include "analytics/transport/KorvaneAnalyticsSystemBuilder.h"
 #include "assets/bundles/AutomaticBundleServices.h"
 #include "assets/loading/ISystemContentLoader.h"
@@ -83,11 +82,6 @@ void BindAnalytics(DI::IDIConfiguration& configuration)
             .AppId = Constants::APP_ID,
             .DisableEventCountLogging = !AnalyticsTools::Switches().countsEvents,
         }));
-
-    // The game downloads no bundles, so nobody counts downloads.
-    configuration.For<LiveProfiling::LiveProfilingSystemBuilder>()
-        .WhenInjecting<AssetBundles::IDownloadStatsTracker>()
-        .UseObject(nullptr);
 }
 
 } // namespace

@@ -31,11 +31,13 @@ try {
 }
 
 int64_t BundleCache::BytesUsed()
-{
+try {
     int64_t bytes = 0;
     for (const std::string& file : FilesOfCache("*.bundle"))
         bytes += Files::Length(file);
     return bytes;
+} catch (const FileError&) {
+    return 0; // A figure for statistics is not worth an error.
 }
 
 void BundleCache::SetExpiry(int64_t seconds)

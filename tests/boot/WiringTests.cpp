@@ -130,7 +130,6 @@ const std::vector<TypeId> BoundForAll = {
 
 /// By the class that is bound or, where that is an old one, by the class that it is bound for.
 const std::vector<std::string> MissingBindings = {
-    "KorvaneModules.AutomaticAssetBundles.AutomaticAssetBundlesParameters",
     "AttributionConfig",
     "KorvaneModules.KorvaneAnalyticsConfiguration.KorvaneAnalyticsConfigurationSystemComposer",
     "KorvaneModules.Analytics.KorvaneAnalyticsData",

@@ -2,6 +2,7 @@
 
 #include "analytics/events/EventSchema.h"
 #include "analytics/profiling/LiveProfilerUtils.h"
+#include "engine/net/BundleCache.h"
 
 #include <algorithm>
 #include <limits>
@@ -31,7 +32,7 @@ LiveProfilerSampleEvent::LiveProfilerSampleEvent(const LiveProfilerSample& sampl
     UserInteractionSpikeCount = sample.UserInteractionSpikeCount;
     TotalReservedMemoryKB = LiveProfilerUtils::Kilobytes(Engine::MachineFacts::ReservedMemory());
     BatteryLevel = Engine::CutToInt(Engine::MachineFacts::BatteryLevel() * 100.0f);
-    DiskCacheUsageKB = 0;
+    DiskCacheUsageKB = LiveProfilerUtils::Kilobytes(Engine::BundleCache::BytesUsed());
     MaxActiveBundleDownloads = sample.MaxActiveBundleDownloads;
     AssetBundleDownloadsStarted = sample.AssetBundleDownloadsStarted;
     AssetBundleDownloadsCompleted = sample.AssetBundleDownloadsCompleted;
