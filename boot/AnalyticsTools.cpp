@@ -34,11 +34,12 @@ void Profile(KorvaneModules::DI::IDIResolver& resolver)
     FiberCtrl::Pool().Run(LoadContent(resolver.Resolve<SystemContentLoader::ISystemContentLoader>()));
 }
 
-void ShowOverlay()
+void ShowOverlay(const Engine::Ref<KorvaneModules::AssetBundles::IDownloadStatsTracker>& downloads)
 {
     using KorvaneModules::LiveProfiling::FPSOverlay;
     FPSOverlay::showFramesBelowTarget = FPSOverlay::showManagedMemory = true;
     FPSOverlay::showActiveDownloads = FPSOverlay::showTotalDownloads = true;
+    FPSOverlay::Instance().InjectDependencies(downloads);
     FPSOverlay::Instance().Toggle();
 }
 
@@ -72,5 +73,5 @@ AnalyticsTools::AnalyticsTools(KorvaneModules::DI::IDIResolver& resolver)
         viewer->Show();
     }
     if (Switches().showsOverlay)
-        ShowOverlay();
+        ShowOverlay(resolver.Resolve<KorvaneModules::AssetBundles::IDownloadStatsTracker>());
 }

@@ -129,11 +129,7 @@ const std::vector<TypeId> BoundForAll = {
 };
 
 /// By the class that is bound or, where that is an old one, by the class that it is bound for.
-const std::vector<std::string> MissingBindings = {
-    "AttributionConfig",
-    "KorvaneModules.KorvaneAnalyticsConfiguration.KorvaneAnalyticsConfigurationSystemComposer",
-    "KorvaneModules.Analytics.KorvaneAnalyticsData",
-};
+const std::vector<std::string> MissingBindings = {};
 
 /// What is bound needs no registration, so only the headers tell whether there is such a class.
 bool IsWritten(const std::string& fullName)
