@@ -24,7 +24,7 @@ TEST(LevelFiles, UnsoundLevelsGiveOneReason)
         {Engine::Text::Replace(sound, "\"w\":12", "\"w\":2000000000"), "a side of 2000000000 cells"},
         {"{}", "missing"},
         {sound + std::string(9 << 20, ' '), "too many"},
-        {R"({"sd":{"time":{"_type_":"time","t":true}}})", "can't be read"},
+        {R"({"sd":{"time":{"_type_":"time","t":true}}})", "sd.time.t: The value is no 32-bit number"},
     };
     for (const auto& [text, reason] : cases) {
         ShipLevels({text});

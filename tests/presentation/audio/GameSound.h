@@ -40,8 +40,9 @@ struct GameSound {
     KorvaneModules::SystemContentLoader::SystemContentLoaderSystemComposer tasks{
         Engine::MakeRef<KorvaneModules::SystemContentLoader::SystemContentLoaderConfiguration>(),
         Engine::MakeRef<NeverPaused>()};
-    KorvaneModules::Audio::ClientAudioSystem client{
-        tasks.backgroundTaskRunner, nullptr, tasks.systemContentLoader, nullptr, nullptr, nullptr};
+    KorvaneModules::Audio::ClientAudioSystem client{tasks.backgroundTaskRunner,
+        Engine::MakeRef<KorvaneModules::Autogeneration::AutogenerationSystem>(), tasks.systemContentLoader, nullptr,
+        nullptr};
     Quobelt::AudioCore::AudioCoreComposer core;
     KorvaneModules::Audio::GameAudioSystemComposer scenes;
     Code::Client::Audio::HoleAudio::QuarlowAudioComposer facade;
