@@ -161,6 +161,7 @@ const std::string& TestHost::Home() const
 
 void TestHost::KillAndRestart()
 {
+    Workers::Finish(); // Else chance would decide whether a write that the last frame began is kept.
     state->Stop();
     state->Start();
 }
