@@ -142,7 +142,8 @@ TEST_F(PlayedSession, AWinIsKeptThoughTheGameIsKilledAtTheCelebration)
     Open();
     Play();
     SteerUntil(Key::Up, View::Completed);
-    host.Step();
+    host.Run(1.1f); // Preferences are written once a second at most, and analytics may just have used the turn.
+    ASSERT_TRUE(Find(View::Completed));
     KillAndStartAgain();
     EXPECT_EQ(LevelNumber(), UsualLevelNumber + 1);
     EXPECT_EQ(Lives(), 5);
