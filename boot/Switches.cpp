@@ -11,28 +11,39 @@ using Engine::ApplicationSettings;
 
 const std::string_view Switches::Help = R"(./play [SWITCH]...
 
+What to play:
   --level NAME            plays from that level on, as a guest of whom nothing is kept; a file of data/LevelRecipes
   --scene NAME            the same for one recipe as it stands, not baked; also any path below data/
+
+Who plays:
+  --home DIR              keeps the game's state there instead of in your data folder
+  --login NAME            signs in as NAME, whose progress follows them to every home on the same service
+  --logout                logs out whoever is signed in
+  --clock SECONDS         sets the clock so much ahead, or with a minus behind
+
+The screen:
   --offscreen             without a window
   --size WIDTHxHEIGHT     of the screen in pixels, 540x1168 unless given
   --notch PIXELS          that a notch takes at the top of the screen
   --quality play|picture  60 frames a second without a graphics card, or full detail
-  --home DIR              keeps the game's state there instead of in your data folder
+
+Without a player:
+  --script FILE           plays what the file says, always the same; engine/testing/ScriptPlayer.h tells how
   --seed N                starts the shared random numbers the same way every time
-  --clock SECONDS         sets the clock so much ahead, or with a minus behind
+  --fast                  doesn't sleep between frames
+  --check                 reads all content, names every fault in it and ends
+
+Service and store:
+  --service URL|none      talks to that service, or to nobody, instead of starting its own; "settings": to those that
+                          the build's settings name
+  --store ANSWER          answers the store's sheet with buy, cancel or later; canned: sells without service or sheet
+
+Events and measurements:
   --events                prints a line for each analytics event
   --event-viewer          lists them over the game
   --count-events          also sends how many there were of each kind
   --profile               runs the live profiler, and reports frames in which the game froze
   --overlay               shows graphs of frame time, memory and downloads
-  --fast                  doesn't sleep between frames
-  --script FILE           plays what the file says, always the same; engine/testing/ScriptPlayer.h tells how
-  --service URL|none      talks to that service, or to nobody, instead of starting its own; "settings": to those that
-                          the build's settings name
-  --login NAME            signs in as NAME, whose progress follows them to every home on the same service
-  --logout                logs out whoever is signed in
-  --store ANSWER          answers the store's sheet with buy, cancel or later; canned: sells without service or sheet
-  --check                 reads all content, names every fault in it and ends
 )";
 
 namespace {
