@@ -1,17 +1,9 @@
 #pragma once
 
-#include "foundation/logging/ILogCategory.h"
+#include "foundation/logging/NamedLogCategory.h"
 
 namespace Fibers::Logging {
 
-class LogCategory final : public KorvaneModules::KorvaneLogging::ILogCategory {
-public:
-    static const LogCategory& Instance()
-    {
-        static const LogCategory instance;
-        return instance;
-    }
-    std::string_view CategoryName() const override { return "Fibers"; }
-};
+using LogCategory = KorvaneModules::KorvaneLogging::NamedLogCategory<"Fibers">;
 
 } // namespace Fibers::Logging

@@ -1,15 +1,13 @@
 #include "runtime/console/BaseCommandHandler.h"
 
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 
 #include <string>
 
 namespace {
 
-class LogCategory final : public KorvaneModules::KorvaneLogging::ILogCategory {
-public:
-    std::string_view CategoryName() const override { return "DebugConsole"; }
-};
+using LogCategory = KorvaneModules::KorvaneLogging::NamedLogCategory<"DebugConsole">;
 
 } // namespace
 

@@ -2,6 +2,7 @@
 
 #include "engine/types/TypeDescription.h"
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 #include "runtime/console/ConsoleCommand.h"
 #include "runtime/console/internal/ValueText.h"
 #include "runtime/types/AssembliesScanner.h"
@@ -15,10 +16,7 @@ using namespace ReflectionUtilities;
 
 namespace {
 
-class LogCategory final : public KorvaneLogging::ILogCategory {
-public:
-    std::string_view CategoryName() const override { return "Reflection"; }
-};
+using LogCategory = KorvaneLogging::NamedLogCategory<"Reflection">;
 
 Type FindType(const std::string& nameSpace, const std::string& typeName)
 {

@@ -1,6 +1,7 @@
 #include "runtime/device/AndroidPluginManager.h"
 
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 
 using Engine::Java;
 using Engine::JavaObject;
@@ -8,15 +9,7 @@ using Engine::Ref;
 
 namespace KorvaneModules::KorvaneAndroidPlayer {
 
-class LogCategory final : public KorvaneLogging::ILogCategory {
-public:
-    static const LogCategory& Instance()
-    {
-        static const LogCategory instance;
-        return instance;
-    }
-    std::string_view CategoryName() const override { return "KorvaneAndroidPlayer"; }
-};
+using LogCategory = KorvaneLogging::NamedLogCategory<"KorvaneAndroidPlayer">;
 
 } // namespace KorvaneModules::KorvaneAndroidPlayer
 

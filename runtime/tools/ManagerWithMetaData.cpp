@@ -1,6 +1,7 @@
 #include "runtime/tools/ManagerWithMetaData.h"
 
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 
 #include <fmt/format.h>
 #include <stdexcept>
@@ -9,10 +10,7 @@ namespace Korvane {
 
 namespace {
 
-class RuntimeToolsLogCategory final : public KorvaneModules::KorvaneLogging::ILogCategory {
-public:
-    std::string_view CategoryName() const override { return "RuntimeTools"; }
-};
+using RuntimeToolsLogCategory = KorvaneModules::KorvaneLogging::NamedLogCategory<"RuntimeTools">;
 
 } // namespace
 

@@ -1,31 +1,15 @@
 #pragma once
 
-#include "foundation/logging/ILogCategory.h"
+#include "foundation/logging/NamedLogCategory.h"
 
 namespace KorvaneModules::CrashReporting {
 
-class LogCategory final : public KorvaneLogging::ILogCategory {
-public:
-    static const LogCategory& Instance()
-    {
-        static const LogCategory instance;
-        return instance;
-    }
-    std::string_view CategoryName() const override { return "CrashReporting"; }
-};
+using LogCategory = KorvaneLogging::NamedLogCategory<"CrashReporting">;
 
 } // namespace KorvaneModules::CrashReporting
 
 namespace KorvaneModules::CrashSdk {
 
-class LogCategory final : public KorvaneLogging::ILogCategory {
-public:
-    static const LogCategory& Instance()
-    {
-        static const LogCategory instance;
-        return instance;
-    }
-    std::string_view CategoryName() const override { return "CrashSdk"; }
-};
+using LogCategory = KorvaneLogging::NamedLogCategory<"CrashSdk">;
 
 } // namespace KorvaneModules::CrashSdk

@@ -5,6 +5,7 @@
 #include "engine/text/Text.h"
 #include "engine/types/TypeDescription.h"
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 #include "runtime/device/SystemInfoHelper.h"
 
 namespace KorvaneModules::Attribution {
@@ -15,9 +16,7 @@ namespace {
 
 constexpr double TrackingAnswerPatience = 300.0; // seconds
 
-struct AttributionCategory final : KorvaneLogging::ILogCategory {
-    std::string_view CategoryName() const override { return "Attribution"; }
-};
+using AttributionCategory = KorvaneLogging::NamedLogCategory<"Attribution">;
 
 } // namespace
 

@@ -2,6 +2,7 @@
 
 #include "engine/math/Numbers.h"
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 
 #include <algorithm>
 
@@ -12,9 +13,7 @@ using KorvaneLogging::Log;
 
 namespace {
 
-struct ProfilerCategory final : KorvaneLogging::ILogCategory {
-    std::string_view CategoryName() const override { return "LiveProfiler"; }
-};
+using ProfilerCategory = KorvaneLogging::NamedLogCategory<"LiveProfiler">;
 
 std::string KeyOf(const std::string& sampleID, const std::string& uniqueSampleId)
 {

@@ -4,14 +4,13 @@
 #include "analytics/tracking/TrackingAuthorizationCompletedEvent.h"
 #include "engine/types/TypeDescription.h"
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 
 namespace KorvaneModules::AppTracking::AdvertisementIdAccess {
 
 namespace {
 
-struct AppTrackingCategory final : KorvaneLogging::ILogCategory {
-    std::string_view CategoryName() const override { return "AppTracking"; }
-};
+using AppTrackingCategory = KorvaneLogging::NamedLogCategory<"AppTracking">;
 
 auto StoredRequestState()
 {

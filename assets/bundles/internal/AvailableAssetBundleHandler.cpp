@@ -3,16 +3,14 @@
 #include "engine/core/Log.h"
 #include "engine/text/NumberText.h"
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 #include "runtime/device/SystemInfoHelper.h"
 
 namespace KorvaneModules::ManualAssetBundles {
 
 namespace {
 
-class LogCategory final : public KorvaneLogging::ILogCategory {
-public:
-    std::string_view CategoryName() const override { return "ManualAssetBundles"; }
-};
+using LogCategory = KorvaneLogging::NamedLogCategory<"ManualAssetBundles">;
 
 } // namespace
 

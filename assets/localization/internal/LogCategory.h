@@ -1,17 +1,9 @@
 #pragma once
 
-#include "foundation/logging/ILogCategory.h"
+#include "foundation/logging/NamedLogCategory.h"
 
 namespace KorvaneModules::Localization {
 
-class LogCategory final : public KorvaneLogging::ILogCategory {
-public:
-    static const LogCategory& Instance()
-    {
-        static const LogCategory instance;
-        return instance;
-    }
-    std::string_view CategoryName() const override { return "Localization"; }
-};
+using LogCategory = KorvaneLogging::NamedLogCategory<"Localization">;
 
 } // namespace KorvaneModules::Localization

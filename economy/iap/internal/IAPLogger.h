@@ -1,15 +1,13 @@
 #pragma once
 
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 
 #include <string>
 
 namespace KorvaneModules::InAppPurchase::Logging {
 
-class InAppPurchaseCategory final : public KorvaneLogging::ILogCategory {
-public:
-    std::string_view CategoryName() const override { return "IAP"; }
-};
+using InAppPurchaseCategory = KorvaneLogging::NamedLogCategory<"IAP">;
 
 /// The package's channel in the log. Transaction ids may go there, receipts never.
 class IAPLogger {

@@ -2,6 +2,7 @@
 
 #include "engine/types/TypeDescription.h"
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 #include "runtime/console/ConsoleCommand.h"
 
 #include <fmt/format.h>
@@ -14,10 +15,7 @@ namespace {
 
 constexpr const char* Group = "LevelAssetDatabase";
 
-class LevelAssetDatabaseLogCategory final : public KorvaneLogging::ILogCategory {
-public:
-    std::string_view CategoryName() const override { return Group; }
-};
+using LevelAssetDatabaseLogCategory = KorvaneLogging::NamedLogCategory<"LevelAssetDatabase">;
 
 Engine::WeakRef<ILevelAssetDatabaseGetter> theGetter;
 Engine::WeakRef<ILevelAssetDatabaseBundleLoader> theLoader;

@@ -3,6 +3,7 @@
 #include "engine/types/TypeDescription.h"
 #include "engine/types/Types.h"
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 #include "presentation/haptics/internal/HapticFeedbackBlocker.h"
 #include "presentation/haptics/internal/HapticFeedbackSequencePlayer.h"
 #include "runtime/console/ConsoleCommand.h"
@@ -30,10 +31,7 @@ struct State {
 
 State state;
 
-class LogCategory final : public KorvaneLogging::ILogCategory {
-public:
-    std::string_view CategoryName() const override { return Context; }
-};
+using LogCategory = KorvaneLogging::NamedLogCategory<"HapticFeedback">;
 
 void Say(const std::string& message)
 {

@@ -1,6 +1,7 @@
 #include "runtime/configuration/internal/ConfigurationSynchronizer.h"
 
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 
 namespace KorvaneModules::CloudConfiguration {
 
@@ -12,15 +13,7 @@ using KorvaneCloud::Api::ConfigurationGetModifiedResult;
 
 namespace {
 
-class LogCategory final : public KorvaneLogging::ILogCategory {
-public:
-    static const LogCategory& Instance()
-    {
-        static const LogCategory instance;
-        return instance;
-    }
-    std::string_view CategoryName() const override { return "CloudConfiguration"; }
-};
+using LogCategory = KorvaneLogging::NamedLogCategory<"CloudConfiguration">;
 
 Routine SynchronizeWith(Ref<ConfigurationDownloader> downloader, Ref<EnumeratorResult<AnyRef>> result)
 {

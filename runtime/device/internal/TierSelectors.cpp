@@ -4,6 +4,7 @@
 #include "engine/resources/Resources.h"
 #include "engine/text/Text.h"
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 #include "runtime/json/JsonException.h"
 #include "runtime/json/JsonText.h"
 
@@ -16,15 +17,7 @@ using Model::Tier;
 
 namespace {
 
-class LogCategory final : public KorvaneLogging::ILogCategory {
-public:
-    static const LogCategory& Instance()
-    {
-        static const LogCategory instance;
-        return instance;
-    }
-    std::string_view CategoryName() const override { return "TieredPerformance"; }
-};
+using LogCategory = KorvaneLogging::NamedLogCategory<"TieredPerformance">;
 
 /// Empty when there is no such text or it holds no table.
 JsonTable LoadTable(const std::string& path)

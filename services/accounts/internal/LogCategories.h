@@ -1,31 +1,23 @@
 #pragma once
 
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 
 namespace KorvaneModules::ExternalAccountsSynchronization::Logging {
 
-class LogCategory final : public KorvaneLogging::ILogCategory {
-public:
-    std::string_view CategoryName() const override { return "ExternalAccountsSynchronization"; }
-};
+using LogCategory = KorvaneLogging::NamedLogCategory<"ExternalAccountsSynchronization">;
 
 } // namespace KorvaneModules::ExternalAccountsSynchronization::Logging
 
 namespace KorvaneModules::ProfileSynchronization {
 
-class LogCategory final : public KorvaneLogging::ILogCategory {
-public:
-    std::string_view CategoryName() const override { return "ProfileSynchronization"; }
-};
+using LogCategory = KorvaneLogging::NamedLogCategory<"ProfileSynchronization">;
 
 } // namespace KorvaneModules::ProfileSynchronization
 
 namespace KorvaneModules::Account::Logging {
 
-class LogCategory final : public KorvaneLogging::ILogCategory {
-public:
-    std::string_view CategoryName() const override { return "Account"; }
-};
+using LogCategory = KorvaneLogging::NamedLogCategory<"Account">;
 
 } // namespace KorvaneModules::Account::Logging
 

@@ -1,18 +1,11 @@
 #pragma once
 
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 
 namespace KorvaneModules::KorvaneCloud::GameWebServiceRequest::Logging {
 
-class LogCategory final : public KorvaneLogging::ILogCategory {
-public:
-    static const LogCategory& Instance()
-    {
-        static const LogCategory instance;
-        return instance;
-    }
-    std::string_view CategoryName() const override { return "Korvane GWS Core"; }
-};
+using LogCategory = KorvaneLogging::NamedLogCategory<"Korvane GWS Core">;
 
 } // namespace KorvaneModules::KorvaneCloud::GameWebServiceRequest::Logging
 

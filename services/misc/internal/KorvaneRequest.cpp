@@ -4,6 +4,7 @@
 #include "engine/text/Guid.h"
 #include "fibers/FiberPool.h"
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -16,10 +17,7 @@ using KorvaneLogging::Log;
 
 namespace {
 
-class LogCategory final : public KorvaneLogging::ILogCategory {
-public:
-    std::string_view CategoryName() const override { return "KorvaneRequest"; }
-};
+using LogCategory = KorvaneLogging::NamedLogCategory<"KorvaneRequest">;
 
 } // namespace
 

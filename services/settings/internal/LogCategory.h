@@ -1,13 +1,11 @@
 #pragma once
 
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 
 namespace KorvaneModules::UserSettings {
 
-class LogCategory final : public KorvaneLogging::ILogCategory {
-public:
-    std::string_view CategoryName() const override { return "UserSettings"; }
-};
+using LogCategory = KorvaneLogging::NamedLogCategory<"UserSettings">;
 
 inline void Tell(KorvaneLogging::MessageFunction message)
 {

@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 #include "meta/mainflow/MainScreen.h"
 
 namespace Client::CloudSynchronization {
@@ -13,10 +14,7 @@ using Fibers::Routine;
 
 namespace {
 
-class LogCategory final : public KorvaneModules::KorvaneLogging::ILogCategory {
-public:
-    std::string_view CategoryName() const override { return "ExternalAccountsSynchronization"; }
-};
+using LogCategory = KorvaneModules::KorvaneLogging::NamedLogCategory<"ExternalAccountsSynchronization">;
 
 void Tell(const char* message)
 {

@@ -1,26 +1,16 @@
 #pragma once
 
 #include "foundation/logging/Log.h"
+#include "foundation/logging/NamedLogCategory.h"
 
 namespace KorvaneModules::CloudSynchronization {
 
-class LogCategory final : public KorvaneLogging::ILogCategory {
-public:
-    static const LogCategory& Instance()
-    {
-        static const LogCategory instance;
-        return instance;
-    }
-    std::string_view CategoryName() const override { return "CloudSynchronization"; }
-};
+using LogCategory = KorvaneLogging::NamedLogCategory<"CloudSynchronization">;
 
 } // namespace KorvaneModules::CloudSynchronization
 
 namespace KorvaneModules::UserSynchronization {
 
-class LogCategory final : public KorvaneLogging::ILogCategory {
-public:
-    std::string_view CategoryName() const override { return "UserSynchronization"; }
-};
+using LogCategory = KorvaneLogging::NamedLogCategory<"UserSynchronization">;
 
 } // namespace KorvaneModules::UserSynchronization
