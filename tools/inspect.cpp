@@ -8,6 +8,7 @@
 #include "engine/resources/AssetBundle.h"
 #include "engine/resources/Resources.h"
 #include "engine/storage/Files.h"
+#include "engine/text/NumberText.h"
 #include "engine/text/Text.h"
 #include "engine/types/TypeModule.h"
 #include "engine/types/Types.h"
@@ -117,6 +118,15 @@ int PrintPilot(Arguments arguments)
     return 0;
 }
 
+int PrintPilotWithSeed(Arguments arguments)
+{
+    const std::optional<int32_t> seed = Engine::NumberText::ParseInt32(arguments[1]);
+    if (!seed)
+        throw std::invalid_argument(fmt::format("The seed has to be a whole number, not \"{}\"", arguments[1]));
+    ReportOnPilot(arguments[0], *seed);
+    return 0;
+}
+
 void AppendNumber(std::string& bytes, uint32_t number, int size)
 {
     for (int i = 0; i < size; ++i)
@@ -194,6 +204,8 @@ constexpr Word Words[] = {
         WriteLayout},
     {"level", "NAME", "what a level holds, how the hole grows from it, and the events of a session", 1, PrintLevel},
     {"pilot", "NAME|all", "how the pilot fares in a level: its growth, its win, and what it can't get", 1, PrintPilot},
+    {"pilot-seed", "NAME|all SEED", "the same with other random numbers, on which creatures act", 2,
+        PrintPilotWithSeed},
     {"sound", "NAME FILE.wav", "a sound below data/ as a file to listen to", 2, WriteSound},
     {"systems", "", "what the container builds, what needed what, and how long it took", 0, ShowSystems},
     {"types", "", "the registered modules and their classes", 0, ListTypes},

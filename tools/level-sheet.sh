@@ -1,5 +1,5 @@
 #!/bin/bash
-# One picture of every level at its start (above) and in mid-play (below), as most people will see it:
+# One picture of every level at its start (above) and in mid-play (below), ten in a row, as most people will see it:
 # tools/level-sheet.sh SHEET.png [SWITCH of ./play]...
 set -euo pipefail
 . "$(dirname "$(readlink -f "$0")")/project.sh"
@@ -11,16 +11,17 @@ build play quarlow
 
 pictures=$(mktemp -d)
 trap 'rm -r "$pictures"' EXIT
-recipes=("$root"/data/LevelRecipes/*.json)
-for recipe in "${recipes[@]}"; do
+count=0
+for recipe in "$root"/data/LevelRecipes/*.json; do
     level=$(basename "$recipe" .json)
+    row=$((count++ / 10))
     cat >"$pictures/script" <<END
 0 pilot 0
-1 picture $pictures/1-$level.png
+1 picture $pictures/$row-1-$level.png
 1.1 pilot 10
-1.1 picture $pictures/2-$level.png
+1.1 picture $pictures/$row-2-$level.png
 1.2 quit
 END
     "$root/build/play/bin/quarlow" --offscreen --fast --quality play --level "$level" --script "$pictures/script" "$@"
 done
-montage "$pictures"/*.png -tile "${#recipes[@]}x" -geometry 270x+4+4 "$sheet"
+montage "$pictures"/*.png -tile 10x -geometry 270x+4+4 "$sheet"

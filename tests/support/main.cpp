@@ -66,10 +66,10 @@ private:
 int main(int argumentCount, char** arguments)
 {
     const TemporaryFolder temporaryFolder;
+    RegisterGameTypes(); // First, since some tests take their cases from the level database.
     testing::InitGoogleTest(&argumentCount, arguments);
     Engine::LogWatch::SetFailureReporter([](const std::string& message) { ADD_FAILURE() << message; });
     testing::UnitTest::GetInstance()->listeners().Append(new PictureOfFailure); // Owned there.
     testing::UnitTest::GetInstance()->listeners().Append(new WatchOfTheLog);
-    RegisterGameTypes();
     return RUN_ALL_TESTS();
 }

@@ -34,7 +34,7 @@ namespace {
 
 constexpr float FrameTime = 1.0f / 60.0f;
 constexpr float LongestStart = 15.0f; // seconds, as all of these
-constexpr float IdleTime = 60.0f;
+constexpr float IdleTime = 120.0f;
 constexpr float TimeToClear = 400.0f;
 constexpr int MoreThanAnyLevelHolds = 1'000'000;
 constexpr size_t MostNamedLeftovers = 8;
@@ -42,9 +42,9 @@ constexpr size_t MostNamedLeftovers = 8;
 /// The game without drawing, as a guest of one level, from the moment at which that can be played.
 class Visit {
 public:
-    explicit Visit(const std::string& levelName)
+    Visit(const std::string& levelName, int32_t seed)
         : application(
-              {.display = Engine::ApplicationSettings::Display::None, .withSound = false, .seed = 1, .time = &time})
+              {.display = Engine::ApplicationSettings::Display::None, .withSound = false, .seed = seed, .time = &time})
     {
         GuestBoot::StartAt(levelName);
         while (!TouchPilot::CanSteer()) {
@@ -94,9 +94,9 @@ private:
     float seconds = 0.0f;
 };
 
-void PrintWin(const std::string& levelName)
+void PrintWin(const std::string& levelName, int32_t seed)
 {
-    Visit visit(levelName);
+    Visit visit(levelName, seed);
     ILevelPlayServices& level = visit.Level();
     const float clock = level.Time().TotalTimeInSeconds();
     fmt::print("{}: {} things, {:.0f} s on the clock\n", levelName, visit.Food().size(), clock);
@@ -118,9 +118,9 @@ void PrintWin(const std::string& levelName)
             fmt::join(goals, ", "));
 }
 
-void PrintClearing(const std::string& levelName)
+void PrintClearing(const std::string& levelName, int32_t seed)
 {
-    Visit visit(levelName);
+    Visit visit(levelName, seed);
     const size_t atFirst = visit.Food().size();
     visit.Wait(IdleTime);
     if (visit.Food().size() != atFirst)
@@ -145,10 +145,10 @@ void PrintClearing(const std::string& levelName)
 
 } // namespace
 
-void ReportOnPilot(const std::string& levelName)
+void ReportOnPilot(const std::string& levelName, int32_t seed)
 {
     for (const std::string& name : levelName == "all" ? LevelFiles::Names() : std::vector{levelName}) {
-        PrintWin(name);
-        PrintClearing(name);
+        PrintWin(name, seed);
+        PrintClearing(name, seed);
     }
 }

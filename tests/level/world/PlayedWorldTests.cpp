@@ -6,6 +6,7 @@
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
+#include "engine/text/Text.h"
 #include "level/collection/BombCollectionHandlingSystem.h"
 #include "level/collection/EatenElementsDeathAnimator.h"
 #include "level/collection/SizeBasedHoleSizeIncreaser.h"
@@ -76,10 +77,9 @@ struct PlayedWorld : MainWorldFixture {
     Handle<Player> player;
 };
 
-struct AuthoredLevel : PlayedWorld, testing::WithParamInterface<int> {
+struct AuthoredLevel : PlayedWorld, testing::WithParamInterface<std::string> {
     AuthoredLevel()
-        : level(LevelFiles::Load(LevelFiles::Names().at(static_cast<size_t>(GetParam()))))
-        , trace(__FILE__, __LINE__, level->Name())
+        : level(LevelFiles::Load(GetParam()))
     {
         Play(level);
     }
@@ -99,9 +99,13 @@ struct AuthoredLevel : PlayedWorld, testing::WithParamInterface<int> {
                 return services->LevelGoals().IsAllGoalsCompleted();
             },
             seconds);
+        ExpectAllOnGround();
+        return isWon;
+    }
+    void ExpectAllOnGround()
+    {
         for (const Handle<Element>& element : World().Elements().IterateElements())
             EXPECT_TRUE(IsOnGround(MiddleOf(*element))) << element->id << " has left the level";
-        return isWon;
     }
     bool IsOnGround(Vector3 place)
     {
@@ -109,10 +113,14 @@ struct AuthoredLevel : PlayedWorld, testing::WithParamInterface<int> {
     }
 
     Ref<QuarlowLevel> level;
-    testing::ScopedTrace trace;
 };
 
 struct WholeAuthoredLevel : AuthoredLevel { };
+
+std::string NameOfCase(const testing::TestParamInfo<std::string>& level)
+{
+    return Engine::Text::Replace(level.param, "-", "_");
+}
 
 } // namespace
 
@@ -245,8 +253,13 @@ TEST_P(AuthoredLevel, FillsTheFirstPictureAndFeedsTheHoleAtOnce)
     EXPECT_LE(services->HoleSizeProgression().SizeLevel(), 4);
 }
 
-TEST_P(WholeAuthoredLevel, IsWonInHalfItsTime)
+TEST_P(WholeAuthoredLevel, StandsForTwoMinutesLeftAloneAndIsThenWonInHalfItsTime)
 {
+    const size_t atFirst = Left();
+    host.Run(120.0f);
+    EXPECT_EQ(Left(), atFirst);
+    ExpectAllOnGround();
+
     const bool isWon = Pilot(services->Time().TotalTimeInSeconds() * 0.5f);
     if (services->GetLevelType() == LevelType::Bonus)
         EXPECT_GT(services->LevelGoals().Goals().front()->Amount(), 100);
@@ -254,5 +267,5 @@ TEST_P(WholeAuthoredLevel, IsWonInHalfItsTime)
         EXPECT_TRUE(isWon);
 }
 
-INSTANTIATE_TEST_SUITE_P(All, AuthoredLevel, testing::Range(0, 10));
-INSTANTIATE_TEST_SUITE_P(LongPlay, WholeAuthoredLevel, testing::Range(0, 10));
+INSTANTIATE_TEST_SUITE_P(All, AuthoredLevel, testing::ValuesIn(LevelFiles::Names()), NameOfCase);
+INSTANTIATE_TEST_SUITE_P(LongPlay, WholeAuthoredLevel, testing::ValuesIn(LevelFiles::Names()), NameOfCase);

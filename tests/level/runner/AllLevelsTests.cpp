@@ -1,0 +1,87 @@
+#include "content/authoring/TouchPilot.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/render/Camera.h"
+#include "engine/render/RenderTexture.h"
+#include "fibers/Routine.h"
+#include "level/databases/LevelFiles.h"
+#include "level/databases/QuarlowLevel.h"
+#include "level/progression/LevelProgression.h"
+#include "level/records/LevelData.h"
+#include "level/records/TutorialsData.h"
+#include "level/world/ILevelTime.h"
+#include "meta/levelflow/EndOfContentLoop.h"
+#include "runtime/configuration/ShippedConfiguration.h"
+#include "tests/support/PlayedGame.h"
+
+#include <gmock/gmock.h>
+#include <map>
+#include <set>
+
+using namespace KorvaneModules::LevelAbstractions;
+using namespace KorvaneModules::Quarlow;
+using Engine::Ref;
+
+TEST(AllLevels, TheLoopRepeatsEveryLevelAfterTheLastThatTeaches)
+{
+    const Engine::TestHost host;
+    const std::vector<std::string> names = LevelFiles::Names();
+    int lastThatTeaches = 0;
+    for (size_t i = 0; i < names.size(); ++i) {
+        const auto tutorial = LevelFiles::Load(names[i])->GetLevelData()->GetData<TutorialsData>();
+        if (tutorial && tutorial->Steps && !tutorial->Steps->empty())
+            lastThatTeaches = static_cast<int>(i) + 1;
+    }
+    const auto loop =
+        KorvaneModules::Configuration::ReadShippedModule<Client::EOC::EndOfContentLoopConfig>("EndOfContentLoop");
+    EXPECT_EQ(loop->IgnoreInitialLevelsCount, lastThatTeaches);
+}
+
+TEST(LongPlayOfAllLevels, ASecondRoundLeavesNoMoreBehindThanTheFirst)
+{
+    const std::vector<std::string> names = LevelFiles::Names();
+    PlayedGame game;
+    game.OpenShipped(names.front());
+    size_t played = 0;
+    const Engine::Subscription ended =
+        game.Get<ILevelSessionEvents>()->SessionEnded().Subscribe([&](const Ref<ILevelSessionData>&) {
+            game.Progression()->SetNextLevelToPlay(static_cast<int>(++played % names.size()) + 1);
+        });
+    std::vector<Engine::WeakRef<Engine::RenderTexture>> textures;
+
+    // Each level is left while things fall and creatures flee. A round ends at the start of the first level.
+    const auto playRound = [&] {
+        for (const std::string& name : names) {
+            game.WaitUntilPlayable();
+            if (played > 0)
+                EXPECT_EQ(game.sessions.back().level->LevelFilename, name);
+            Client::Quarlow::TouchPilot pilot;
+            for (int frame = 0; frame < 45 && pilot.Steer(); ++frame)
+                game.host.Step();
+            pilot.LetGo();
+            for (const auto& camera : Engine::Scene::FindAll<Engine::Camera>())
+                textures.emplace_back(camera->targetTexture);
+            const size_t before = played;
+            if (game.Level().GetLevelType() == LevelType::Bonus) { // It can't be quit.
+                game.Level().Time().Remove(game.TimeLeft());
+                game.SkipCelebration();
+            } else {
+                game.Tap("Pause");
+                game.Tap("Quit");
+            }
+            game.Until([&] { return played > before; }, "the end of " + name);
+        }
+        game.WaitUntilPlayable();
+        game.host.Run(3.0f);
+
+        std::set<const Engine::RenderTexture*> livingTextures;
+        for (const auto& texture : textures)
+            livingTextures.insert(texture.Lock().Get());
+        // The pool keeps as many sources as ever sounded at once: each an object with three components.
+        const size_t sources = Engine::Scene::FindAll<Engine::AudioSource>().size();
+        return std::map<std::string, size_t>{{"objects", Engine::HandleTarget::LivingCount() - 4 * sources},
+            {"subscriptions", Engine::Subscription::LivingCount()}, {"routines", Fibers::Routine::LivingCount()},
+            {"render textures", livingTextures.size()}};
+    };
+    const auto afterFirstRound = playRound();
+    EXPECT_EQ(playRound(), afterFirstRound);
+}
