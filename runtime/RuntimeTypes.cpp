@@ -6,6 +6,7 @@
 #include "runtime/constants/ConstantTypes.h"
 #include "runtime/device/DeviceTypes.h"
 #include "runtime/lifecycle/LifeCycleTypes.h"
+#include "runtime/skeletal/SkeletalTypes.h"
 #include "runtime/tools/RuntimeToolsTypes.h"
 
 using Engine::Types;
@@ -16,6 +17,7 @@ void RegisterRuntimeTypes()
     RegisterLifeCycleTypes(Types::AddModule("com.vudaradidave.application-lifecycle"));
     KorvaneModules::RuntimeTools::RegisterRuntimeToolsTypes(Types::AddModule("com.vudaradidave.runtime-tools"));
     KorvaneModules::RuntimeConsole::RegisterConsoleTypes(Types::AddModule("com.vudaradidave.runtime-console"));
+    KorvaneModules::Skeletal::RegisterSkeletalTypes(Types::AddModule("com.vudaradidave.skeletal"));
     RegisterDeviceTypes(Types::AddModule("com.vudaradidave.device"));
     RegisterConfigurationTypes(Types::AddModule("com.vudaradidave.configuration"));
 }

@@ -3,6 +3,7 @@
 #include "engine/types/TypeModule.h"
 #include "presentation/elements/ButtonBinderRegistry.h"
 #include "presentation/elements/CanvasViewButtonBinderSystem.h"
+#include "engine/render/Particles.h"
 #include "presentation/elements/CenteredGridLayoutGroup.h"
 #include "presentation/elements/Confetti.h"
 #include "presentation/elements/ElementsAnimator.h"
@@ -10,6 +11,8 @@
 #include "presentation/elements/PressEffect.h"
 #include "presentation/elements/RectSizer.h"
 #include "presentation/elements/ScaleToFit.h"
+#include "presentation/elements/SkeletalTracks.h"
+#include "presentation/elements/SkeletonMeshParticleLink.h"
 #include "presentation/elements/ToggleButton.h"
 #include "presentation/elements/TweenTrack.h"
 #include "presentation/elements/UIList.h"
@@ -30,6 +33,8 @@ void RegisterInterfaceElementTypes(Engine::TypeModule& module)
         ViewElements::ViewWithElements>();
     module.Add<IToggleButton, ToggleButton, ViewButton, ButtonBinderRegistry, CanvasViewButtonBinderSystem, UIList>();
     module.Add<Confetti, TweenAsset, TweenTrack, Views::RectSizer>();
+    module.Add<TimelineAdditions::SkeletalPlayableAsset, TimelineAdditions::SkeletalTrackAsset,
+        TimelineAdditions::SceneSkeletonTrackAsset, TimelineAdditions::CanvasSkeletonTrackAsset, SkeletonMeshParticleLink>();
     module.Add<ViewRevealAnimationAsset, CurvedViewAnimation, ScaleViewAnimation, SlidingViewAnimation,
         FadeViewAnimation, ProxyViewAnimation, ViewRevealAnimator, ViewBackGroundColorSettings, ViewBackgroundColor>();
 }

@@ -1,4 +1,5 @@
 #include "engine/animation/Animator.h"
+#include "engine/animation/SkeletonData.h"
 #include "engine/animation/Timeline.h"
 #include "engine/resources/internal/AssetKinds.h"
 #include "engine/types/Types.h"
@@ -7,7 +8,7 @@ namespace Engine {
 
 namespace {
 
-template <class Asset> AnyRef Load(const AuthoredFile& file)
+template <class Asset> Ref<Asset> Load(const AuthoredFile& file)
 {
     const auto asset = MakeRef<Asset>();
     asset->SetName(file.Name());
@@ -25,6 +26,15 @@ AnyRef LoadTimeline(const AuthoredFile& file)
 AnyRef LoadAnimator(const AuthoredFile& file)
 {
     return Load<AnimatorStates>(file);
+}
+
+AnyRef LoadSkeleton(const AuthoredFile& file)
+{
+    const Ref<SkeletonData> skeleton = Load<SkeletonData>(file);
+    skeleton->AfterLoad();
+    for (const auto& [field, text] : skeleton->Faults())
+        file.Report("", field, text);
+    return skeleton;
 }
 
 } // namespace Engine

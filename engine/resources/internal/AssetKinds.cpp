@@ -20,6 +20,7 @@ std::span<const AssetKind> AssetKinds()
         {"sound", &LoadSound, {".wav", ".ogg"}},
         {"timeline", &LoadTimeline, {}},
         {"animator", &LoadAnimator, {}},
+        {"skeleton", &LoadSkeleton, {}},
     };
     return kinds;
 }

@@ -36,6 +36,7 @@ AnyRef LoadTexture(const AuthoredFile& file); // "texture": settings of a PNG or
 AnyRef LoadSprite(const AuthoredFile& file); // "sprite"
 AnyRef LoadTimeline(const AuthoredFile& file); // "timeline"
 AnyRef LoadAnimator(const AuthoredFile& file); // "animator": timelines by the names of states
+AnyRef LoadSkeleton(const AuthoredFile& file); // "skeleton": bones, slots and animations
 AnyRef LoadTypeface(const AuthoredFile& file); // "font": a TrueType or OpenType file
 AnyRef LoadSound(const AuthoredFile& file); // "sound": a recipe, or settings of a WAV or Ogg file
 AnyRef LoadJsonText(const AuthoredFile& file); // "text": JSON that the game reads by itself, under "content"
