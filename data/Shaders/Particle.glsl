@@ -1,30 +1,16 @@
 // A particle: its picture, or a soft spot.
 
-//include World
+//include Tinted
 
 uniform vec4 _Color; // default 1 1 1 1
 #ifdef WITH_TEXTURE
 uniform sampler2D _MainTexture;
 #endif
 
-#ifdef VERTEX
-out vec4 vColor;
-out vec2 vTexture;
-
+#ifndef VERTEX
 void main()
 {
-    vColor = color * tint * _Color;
-    vTexture = textureCoordinate;
-    gl_Position = worldToClip * vec4(WorldPosition(), 1.0);
-}
-#else
-in vec4 vColor;
-in vec2 vTexture;
-out vec4 result;
-
-void main()
-{
-    result = vColor;
+    result = vColor * _Color;
 #ifdef WITH_TEXTURE
     result *= texture(_MainTexture, vTexture);
 #else

@@ -19,7 +19,8 @@ public:
     bool loops = true;
     float timeScale = 1.0f;
 
-    /// Makes skeleton and state, unless they are there and not wanted `anew`. Missing data are an error unless `quietly`.
+    /// Makes skeleton and state, unless they are there and not wanted `anew`. Missing data are an error unless
+    /// `quietly`.
     void Initialize(bool anew, bool quietly);
     // Both are there from the first asking on, whichever component is created first; none without data.
     Ref<Skeleton> GetSkeleton();

@@ -1,5 +1,6 @@
 #include "engine/net/WebAddress.h"
 
+#include "engine/text/Ascii.h"
 #include "engine/text/Text.h"
 
 #include <arpa/inet.h>
@@ -22,8 +23,7 @@ std::string PartOfAddress(CURLU* address, CURLUPart which)
 
 bool StandsForItself(char character)
 {
-    return (character >= 'a' && character <= 'z') || (character >= 'A' && character <= 'Z')
-        || (character >= '0' && character <= '9') || std::string_view("-._~").find(character) != std::string_view::npos;
+    return IsAsciiLetterOrDigit(character) || std::string_view("-._~").find(character) != std::string_view::npos;
 }
 
 } // namespace

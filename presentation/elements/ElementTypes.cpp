@@ -1,9 +1,9 @@
 #include "presentation/elements/ElementTypes.h"
 
+#include "engine/render/Particles.h"
 #include "engine/types/TypeModule.h"
 #include "presentation/elements/ButtonBinderRegistry.h"
 #include "presentation/elements/CanvasViewButtonBinderSystem.h"
-#include "engine/render/Particles.h"
 #include "presentation/elements/CenteredGridLayoutGroup.h"
 #include "presentation/elements/Confetti.h"
 #include "presentation/elements/ElementsAnimator.h"
@@ -34,7 +34,8 @@ void RegisterInterfaceElementTypes(Engine::TypeModule& module)
     module.Add<IToggleButton, ToggleButton, ViewButton, ButtonBinderRegistry, CanvasViewButtonBinderSystem, UIList>();
     module.Add<Confetti, TweenAsset, TweenTrack, Views::RectSizer>();
     module.Add<TimelineAdditions::SkeletalPlayableAsset, TimelineAdditions::SkeletalTrackAsset,
-        TimelineAdditions::SceneSkeletonTrackAsset, TimelineAdditions::CanvasSkeletonTrackAsset, SkeletonMeshParticleLink>();
+        TimelineAdditions::SceneSkeletonTrackAsset, TimelineAdditions::CanvasSkeletonTrackAsset,
+        SkeletonMeshParticleLink>();
     module.Add<ViewRevealAnimationAsset, CurvedViewAnimation, ScaleViewAnimation, SlidingViewAnimation,
         FadeViewAnimation, ProxyViewAnimation, ViewRevealAnimator, ViewBackGroundColorSettings, ViewBackgroundColor>();
 }

@@ -26,8 +26,7 @@ bool IsFound(float time, std::string_view role, std::string_view eventName, std:
 {
     if (time >= -0.5f)
         return true;
-    Engine::Log::Error(
-        "{} with name {} could not be found in animation '{}')", role, eventName, animationName);
+    Engine::Log::Error("{} with name {} could not be found in animation '{}')", role, eventName, animationName);
     return false;
 }
 

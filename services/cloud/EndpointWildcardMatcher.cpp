@@ -1,14 +1,10 @@
 #include "services/cloud/EndpointWildcardMatcher.h"
 
+#include "engine/text/Ascii.h"
+
 namespace KorvaneModules::KorvaneCloud::RequestManagement {
 
 namespace {
-
-bool IsLetterOrDigit(char character)
-{
-    return (character >= 'a' && character <= 'z') || (character >= 'A' && character <= 'Z')
-        || (character >= '0' && character <= '9');
-}
 
 bool BeginsWith(std::string_view text, std::string_view pattern)
 {
@@ -17,7 +13,7 @@ bool BeginsWith(std::string_view text, std::string_view pattern)
         return false;
     if (star == std::string_view::npos)
         return true;
-    for (size_t last = star; last < text.size() && IsLetterOrDigit(text[last]); ++last) {
+    for (size_t last = star; last < text.size() && Engine::IsAsciiLetterOrDigit(text[last]); ++last) {
         if (BeginsWith(text.substr(last + 1), pattern.substr(star + 1)))
             return true;
     }

@@ -121,7 +121,7 @@ TEST_F(RenderTextures, ACommandBufferDrawsIntoOneWhenTheFrameBegins)
 TEST(FullScreenPass, SendsOneCamerasPictureThroughBothPassesButOnlyWithAMaterial)
 {
     WrittenContent content;
-    for (const std::string name : {"Common", "World", "Unlit"})
+    for (const std::string name : {"Common", "World", "Tinted", "Unlit"})
         content.Write("Shaders/" + name + ".glsl", Files::ReadText(Folders::Content() + "/Shaders/" + name + ".glsl"));
     // The first pass turns red into green, the second green into blue.
     content.Write("Shaders/Shift.glsl", R"(//include World

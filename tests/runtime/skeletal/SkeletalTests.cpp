@@ -27,7 +27,8 @@ namespace {
 struct Skeletons : testing::Test, WrittenContent {
     Skeletons()
     {
-        Write("Dot.json", R"({"kind": "sprite", "recipe": {"pixels": 8, "shapes": [{"points": [[50, 50]], "radius": 90}]}})");
+        Write("Dot.json",
+            R"({"kind": "sprite", "recipe": {"pixels": 8, "shapes": [{"points": [[50, 50]], "radius": 90}]}})");
         Write("Doll.json", R"({"kind": "skeleton",
             "bones": [{"name": "Hand", "parent": "Hip", "position": [10, 0]}, {"name": "Hip"}],
             "slots": [{"name": "Hip", "bone": "Hip", "sprite": "@Dot"}, {"name": "Hand", "bone": "Hand", "sprite": "@Dot"}],
@@ -41,7 +42,8 @@ struct Skeletons : testing::Test, WrittenContent {
     void Show(std::string_view beside = R"("AudioSource")", std::string_view fields = "")
     {
         Write("Stage.json",
-            fmt::format(R"({{"kind": "template", "components": [{}, {{"type": "SceneSkeleton", "skeletonData": "@Doll"{}}}]}})",
+            fmt::format(
+                R"({{"kind": "template", "components": [{}, {{"type": "SceneSkeleton", "skeletonData": "@Doll"{}}}]}})",
                 beside, fields));
         Start();
         Copy();
@@ -110,12 +112,13 @@ TEST_F(Skeletons, EventsComeOnceARoundAndTheQueueTakesOverAfterTheEndAndItsDelay
 TEST_F(Skeletons, AListenerMaySetAnotherAnimationOrBeginAnew)
 {
     Show();
-    const Subscription replaces =
-        Extensions::PlayAnimation(*doll, 0, "Walk", true, false)->EventReached().Subscribe([&](const SkeletalEvent& event) {
-            EXPECT_EQ(event.name, "go") << "It has left, and tells no more";
-            Extensions::PlayAnimation(*doll, 0, "Turn", false, true);
-            doll->Initialize(true, false);
-        });
+    const Subscription replaces = Extensions::PlayAnimation(*doll, 0, "Walk", true, false)
+                                      ->EventReached()
+                                      .Subscribe([&](const SkeletalEvent& event) {
+                                          EXPECT_EQ(event.name, "go") << "It has left, and tells no more";
+                                          Extensions::PlayAnimation(*doll, 0, "Turn", false, true);
+                                          doll->Initialize(true, false);
+                                      });
     doll->Advance(1.0f);
     EXPECT_EQ(doll->AnimationName(), "");
 }
@@ -270,7 +273,8 @@ TEST_F(Skeletons, ATimelineFitsTheAnimationToItsClipAndLetsGoOfTheTrack)
 
 TEST_F(Skeletons, ParticlesTakeTheMeshOfAFigureOnlyWhenTheyHaveNone)
 {
-    Write("Figure.json", R"({"kind": "template", "components": [{"type": "CanvasSkeleton", "skeletonData": "@Doll"}]})");
+    Write(
+        "Figure.json", R"({"kind": "template", "components": [{"type": "CanvasSkeleton", "skeletonData": "@Doll"}]})");
     Show(R"("Particles", {"type": "SkeletonMeshParticleLink", "particleSystem": "#"})");
     const auto link = doll->GetSceneObject().Find<Client::SkeletonMeshParticleLink>();
     const Handle<CanvasSkeleton> first = Scene::Copy(Resources::Load<CanvasSkeleton>("Figure"));
