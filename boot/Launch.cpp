@@ -14,6 +14,7 @@
 #include "engine/core/MachineTime.h"
 #include "engine/core/QuitSignals.h"
 #include "engine/core/ShiftedTime.h"
+#include "engine/device/AddressOpener.h"
 #include "engine/device/Alert.h"
 #include "engine/device/DesktopLocale.h"
 #include "engine/device/Window.h"
@@ -77,6 +78,8 @@ void Run(const Switches& switches, void (*startFirstScene)())
     Engine::Application application(settings);
     Engine::DesktopLocale::HandToDevice();
     outside.emplace(switches.service);
+    if (settings.display == Engine::ApplicationSettings::Display::Window && !player)
+        Engine::AddressOpener::UseProgram(Engine::AddressOpener::DesktopProgram);
     if (settings.display != Engine::ApplicationSettings::Display::Window && !player)
         Engine::Alert::SetUnattended();
     if (!switches.scene.empty())

@@ -77,4 +77,5 @@ set(CPACK_DEBIAN_PACKAGE_RELEASE ${build_id})
 set(CPACK_DEBIAN_PACKAGE_SECTION games)
 set(CPACK_DEBIAN_PACKAGE_SHLIBDEPS ON)
 set(CPACK_DEBIAN_PACKAGE_DEPENDS "libegl1, libgl1-mesa-dri, ca-certificates") # What no linker sees.
+set(CPACK_DEBIAN_PACKAGE_RECOMMENDS "xdg-utils") # It opens addresses.
 include(CPack)

@@ -1,6 +1,7 @@
 #include "engine/storage/Files.h"
 
 #include "engine/core/Clock.h"
+#include "engine/storage/internal/FileFailures.h"
 
 #include <algorithm>
 #include <atomic>
@@ -71,8 +72,7 @@ public:
 
     void Write(const void* data, size_t size)
     {
-        if (isDiskFull)
-            Fail(path, ENOSPC);
+        FileFailures::ThrowIfDiskIsFull(path);
         const char* bytes = static_cast<const char*>(data);
         while (size > 0) {
             const ssize_t written = write(file, bytes, size);
@@ -181,6 +181,17 @@ int64_t ToTicks(int64_t unixSeconds, int64_t nanoseconds)
 }
 
 } // namespace
+
+void FileFailures::Throw(const std::string& path, int reason)
+{
+    Fail(path, reason);
+}
+
+void FileFailures::ThrowIfDiskIsFull(const std::string& path)
+{
+    if (isDiskFull)
+        Fail(path, ENOSPC);
+}
 
 bool Files::Exists(const std::string& path)
 {
