@@ -3,6 +3,7 @@
 #include "analytics/AnalyticsTypes.h"
 #include "assets/AssetTypes.h"
 #include "boot/Boot_DI.h"
+#include "boot/DummyScript.h"
 #include "boot/loading/BootView.h"
 #include "boot/loading/FallingToys.h"
 #include "content/ContentTypes.h"
@@ -27,7 +28,8 @@ void RegisterGameTypes()
         return; // A test launches the whole program.
     Engine::RegisterEngineTypes(Types::AddModule("Engine"));
     Types::AddModule("Game")
-        .Add<Constants, Code::BootStrapping::BootBaseForDI, Boot_DI, BootFlow::BootView, BootFlow::FallingToys>();
+        .Add<Constants, Code::BootStrapping::BootBaseForDI, Boot_DI, BootFlow::BootView, BootFlow::FallingToys,
+            Code::Dummy::DummyScript>();
     Fibers::RegisterFiberTypes(Types::AddModule("com.vudaradidave.fibers"));
     RegisterFoundationTypes();
     RegisterRuntimeTypes();

@@ -2,6 +2,7 @@
 
 #include "foundation/random/EngineRandom.h"
 
+#include <algorithm>
 #include <vector>
 
 class ListExtensions {
@@ -16,5 +17,17 @@ public:
     {
         KorvaneModules::Random::EngineRandom random;
         return GetRandom(list, random);
+    }
+
+    // The first equal element goes one place to the front, or to the back. Without one, or at the end, nothing changes.
+    template <class T> static void MoveUp(std::vector<T>& list, const std::type_identity_t<T>& objToMove)
+    {
+        if (const auto place = std::ranges::find(list, objToMove); place != list.end() && place != list.begin())
+            std::iter_swap(place, place - 1);
+    }
+    template <class T> static void MoveDown(std::vector<T>& list, const std::type_identity_t<T>& objToMove)
+    {
+        if (const auto place = std::ranges::find(list, objToMove); list.end() - place > 1)
+            std::iter_swap(place, place + 1);
     }
 };

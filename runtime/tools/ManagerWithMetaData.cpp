@@ -1,18 +1,12 @@
 #include "runtime/tools/ManagerWithMetaData.h"
 
 #include "foundation/logging/Log.h"
-#include "foundation/logging/NamedLogCategory.h"
+#include "runtime/tools/LogCategory.h"
 
 #include <fmt/format.h>
 #include <stdexcept>
 
 namespace Korvane {
-
-namespace {
-
-using RuntimeToolsLogCategory = KorvaneModules::KorvaneLogging::NamedLogCategory<"RuntimeTools">;
-
-} // namespace
 
 MetaDataFolder::MetaDataFolder(std::string path)
     : projectPath(std::move(path))
@@ -26,9 +20,8 @@ MetaDataFolder::MetaDataFolder(std::string path)
 
 void MetaDataFolder::ReportMissing(const std::string& key) const
 {
-    static const RuntimeToolsLogCategory category;
-    KorvaneModules::KorvaneLogging::Log::Error(
-        category, [&] { return fmt::format("No meta data asset found for '{}' in folder '{}'", key, projectPath); });
+    KorvaneModules::KorvaneLogging::Log::Error(KorvaneModules::RuntimeTools::LogCategory::Instance(),
+        [&] { return fmt::format("No meta data asset found for '{}' in folder '{}'", key, projectPath); });
 }
 
 } // namespace Korvane
