@@ -7,6 +7,7 @@
 #include "runtime/device/DeviceTypes.h"
 #include "runtime/lifecycle/LifeCycleTypes.h"
 #include "runtime/skeletal/SkeletalTypes.h"
+#include "runtime/stores/StoreLauncherTypes.h"
 #include "runtime/tools/RuntimeToolsTypes.h"
 
 using Engine::Types;
@@ -19,5 +20,7 @@ void RegisterRuntimeTypes()
     KorvaneModules::RuntimeConsole::RegisterConsoleTypes(Types::AddModule("com.vudaradidave.runtime-console"));
     KorvaneModules::Skeletal::RegisterSkeletalTypes(Types::AddModule("com.vudaradidave.skeletal"));
     RegisterDeviceTypes(Types::AddModule("com.vudaradidave.device"));
+    KorvaneModules::AppStoreLauncher::RegisterStoreLauncherTypes(
+        Types::AddModule("com.vudaradidave.app-store-launcher"));
     RegisterConfigurationTypes(Types::AddModule("com.vudaradidave.configuration"));
 }
