@@ -17,8 +17,8 @@ void ProcessStringInChunks(std::string_view text, Engine::Hasher& hmac)
         return;
     }
     const std::u16string units = Engine::Text::ToUtf16(text);
-    for (size_t at = 0; at < units.size(); at += HmacHasher::BufferSize)
-        hmac.Add(Engine::Text::FromUtf16(std::u16string_view(units).substr(at, HmacHasher::BufferSize)));
+    for (size_t at = 0; at < units.size(); at += HmacHasher::BUFFER_SIZE)
+        hmac.Add(Engine::Text::FromUtf16(std::u16string_view(units).substr(at, HmacHasher::BUFFER_SIZE)));
 }
 
 } // namespace

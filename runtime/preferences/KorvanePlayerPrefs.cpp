@@ -1,11 +1,12 @@
 #include "runtime/preferences/KorvanePlayerPrefs.h"
 
 #include "engine/core/Log.h"
+#include "engine/scene/Scene.h"
 #include "engine/storage/Preferences.h"
 #include "engine/text/Hashes.h"
 #include "engine/text/Text.h"
-#include "runtime/constants/Constants.h"
-#include "runtime/preferences/HmacHasher.h"
+#include "runtime/preferences/KorvanePlayerPrefsLifecycle.h"
+#include "runtime/preferences/KorvanePrefsExtensions.h"
 
 #include <unordered_map>
 
@@ -15,13 +16,18 @@ namespace {
 
 constexpr size_t SignatureLength = 64;
 
-std::string Signature(std::string_view value, std::string_view name)
-{
-    static const std::string secret = Constants::SHARED_GAME_SECRET;
-    return KorvaneModules::KorvanePrefs::HmacHasher::CreateHash(value, name, secret);
-}
-
 } // namespace
+
+bool KorvanePlayerPrefs::savePending = false;
+
+void KorvanePlayerPrefs::Configure(std::function<bool()> pauseSave, int32_t minimumSecondsBetweenSaves)
+{
+    auto lifecycle = Engine::Scene::FindAny<KorvanePlayerPrefsLifecycle>();
+    if (!lifecycle)
+        lifecycle = Engine::Scene::Create("KorvanePlayerPrefsLifecycle").AddComponent<KorvanePlayerPrefsLifecycle>();
+    lifecycle->pauseSave = std::move(pauseSave);
+    lifecycle->minimumSecondsBetweenSaves = minimumSecondsBetweenSaves;
+}
 
 bool KorvanePlayerPrefs::SaveImmediate()
 {
@@ -70,7 +76,7 @@ std::string KorvanePlayerPrefs::GetString(std::string_view name, std::string_vie
 
 void KorvanePlayerPrefs::SetSignedString(std::string_view name, std::string_view value)
 {
-    SetString(name, std::string(value) + Signature(value, name));
+    SetString(name, std::string(value) + KorvanePrefsExtensions::KorvanePlayerPrefsHash(value, name));
 }
 
 std::string KorvanePlayerPrefs::GetSignedString(std::string_view name, std::string_view defaultValue)
@@ -80,7 +86,7 @@ std::string KorvanePlayerPrefs::GetSignedString(std::string_view name, std::stri
         return std::string(defaultValue);
     const std::string signature = stored.substr(stored.size() - SignatureLength);
     stored.resize(stored.size() - SignatureLength);
-    if (signature != Signature(stored, name)) {
+    if (signature != KorvanePrefsExtensions::KorvanePlayerPrefsHash(stored, name)) {
         Engine::Log::Warning("The stored entry \"{}\" has a wrong signature and is deleted", name);
         DeleteKey(name);
         return std::string(defaultValue);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -8,8 +9,14 @@
 /// a signed text that was changed outside the game is dropped. Main thread only.
 class KorvanePlayerPrefs {
 public:
-    /// Nothing to do: the engine layer writes what changed by itself, a second later at most.
-    static void Save() { }
+    class KorvanePlayerPrefsLifecycle;
+
+    /// From here on a `Save` is carried out late in a frame, when that many seconds have passed since the last and
+    /// `pauseSave`, if given, doesn't object. The game needn't: the engine layer writes what changed by itself, a
+    /// second later at most, and whatever `pauseSave` says.
+    static void Configure(std::function<bool()> pauseSave, int32_t minimumSecondsBetweenSaves = 10);
+    /// Only asks for it.
+    static void Save() { savePending = true; }
     /// Returns when everything is safe on the disk; false when it could not be written. The player's settings join
     /// the preferences only at the end of the frame: `IUserSettings::SaveImmediate` takes them along.
     static bool SaveImmediate();
@@ -37,4 +44,7 @@ public:
     static void DeleteKey(std::string_view name);
     /// The key under which the value of that name is stored.
     static const std::string& HashName(std::string_view name);
+
+private:
+    static bool savePending;
 };

@@ -12,6 +12,7 @@ PlayerPrefsSignedString::PlayerPrefsSignedString(std::string_view domainNamespac
 void PlayerPrefsSignedString::Save(const std::string& data)
 {
     KorvanePlayerPrefs::SetSecuredString(key, data);
+    KorvanePlayerPrefs::Save();
 }
 
 std::string PlayerPrefsSignedString::Load()
@@ -27,6 +28,7 @@ bool PlayerPrefsSignedString::Exists()
 void PlayerPrefsSignedString::Delete()
 {
     KorvanePlayerPrefs::DeleteKey(key);
+    KorvanePlayerPrefs::Save();
 }
 
 PlayerPrefsUnsignedString::PlayerPrefsUnsignedString(std::string_view domainNamespace, std::string_view key)
@@ -37,6 +39,7 @@ PlayerPrefsUnsignedString::PlayerPrefsUnsignedString(std::string_view domainName
 void PlayerPrefsUnsignedString::Save(const std::string& data)
 {
     KorvanePlayerPrefs::SetString(key, data);
+    KorvanePlayerPrefs::Save();
 }
 
 std::string PlayerPrefsUnsignedString::Load()
@@ -52,6 +55,7 @@ bool PlayerPrefsUnsignedString::Exists()
 void PlayerPrefsUnsignedString::Delete()
 {
     KorvanePlayerPrefs::DeleteKey(key);
+    KorvanePlayerPrefs::Save();
 }
 
 } // namespace KorvaneModules::KorvanePrefs

@@ -105,7 +105,7 @@ TEST_F(StoredState, OnlyTheRightSignatureInLowerCaseCounts)
 
 TEST_F(StoredState, ACharacterCutInTwoByTheSigningIsSignedAsTwoReplacements)
 {
-    const std::string filler(HmacHasher::BufferSize - 1, 'x');
+    const std::string filler(HmacHasher::BUFFER_SIZE - 1, 'x');
     const std::string secret = "secret";
     EXPECT_EQ(HmacHasher::CreateHash(filler + "\U0001F600", "n", secret),
         HmacHasher::CreateHash(filler + "\uFFFD\uFFFD", "n", secret));
