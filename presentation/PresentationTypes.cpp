@@ -4,6 +4,7 @@
 #include "presentation/animations/SceneObjectAnimationTypes.h"
 #include "presentation/audio/AudioTypes.h"
 #include "presentation/canvas/CanvasTypes.h"
+#include "presentation/dialogs/DialogTypes.h"
 #include "presentation/elements/ElementTypes.h"
 #include "presentation/haptics/HapticTypes.h"
 #include "presentation/preview/PreviewTypes.h"
@@ -16,6 +17,8 @@ void RegisterPresentationTypes()
 {
     KorvaneModules::Audio::RegisterAudioTypes(Types::AddModule("com.vudaradidave.audio"));
     RegisterScreenTypes(Types::AddModule("com.vudaradidave.screens"));
+    KorvaneModules::SharedViewControllers::RegisterDialogTypes(
+        Types::AddModule("com.vudaradidave.shared-view-controllers"));
     Client::UI::RegisterInterfaceElementTypes(Types::AddModule("com.vudaradidave.interface-elements"));
     KorvaneModules::SceneObjectAnimations::RegisterSceneObjectAnimationTypes(
         Types::AddModule("com.vudaradidave.scene-object-animations"));
