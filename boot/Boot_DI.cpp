@@ -9,6 +9,7 @@
 #include "boot/loading/BootScreen.h"
 #include "composition/DIContainer.h"
 #include "engine/Application.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/crash/CrashReportingPlugin.h"
 #include "engine/crash/CrashSdk.h"
@@ -52,6 +53,12 @@ void Boot_DI::Describe(Engine::TypeDescription<Boot_DI>& type)
     type.Is<BootBaseForDI>()
         .Stored<&Boot_DI::simulationMode2D>("simulationMode2D")
         .Stored<&Boot_DI::simulationMode3D>("simulationMode3D");
+}
+
+int64_t Boot_DI::SPAN_TIME()
+{
+    using Engine::Clock;
+    return (Clock::UtcTicks() - Clock::UnixEpochTicks) / (Clock::TicksPerSecond / 1000);
 }
 
 void Boot_DI::Destroyed()

@@ -23,6 +23,9 @@ public:
 
     Boot_DI();
 
+    /// Milliseconds since 1970, UTC.
+    static int64_t SPAN_TIME();
+
     void Destroyed() override;
 
     static void Describe(Engine::TypeDescription<Boot_DI>& type);

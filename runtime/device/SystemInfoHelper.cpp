@@ -6,27 +6,18 @@
 #include "engine/device/TrackingPrompt.h"
 #include "engine/text/NumberText.h"
 #include "engine/text/Text.h"
+#include "engine/types/Types.h"
+#include "runtime/device/AndroidSystemInfo.h"
 #include "runtime/device/DeviceUtilsAndroid.h"
 
 #include <fmt/format.h>
 
 using Engine::Java;
-using Engine::JavaValue;
+using KorvaneModules::SystemInfoHelperModule::AndroidSystemInfo;
 
 namespace {
 
 constexpr float SmallestTabletInInches = 6.5f;
-
-JavaValue Ask(const char* method)
-{
-    static Engine::KeptJavaObject plugin([] { return Java::New("dk.korvane.SystemInfo", Java::CurrentActivity()); });
-    return plugin.Get()->Call(method);
-}
-
-std::string AskText(const char* method)
-{
-    return Ask(method).To<std::string>();
-}
 
 /// A text that stays the same for the run once the phone has given one.
 class LastingText {
@@ -73,77 +64,88 @@ bool IsSeparator(size_t dot)
 
 void SystemInfoHelper::Update()
 {
-    Ask("update");
+    AndroidSystemInfo::update();
 }
 
 std::string SystemInfoHelper::Model()
 {
-    return AskText("getModel");
+    return AndroidSystemInfo::getModel();
 }
 
 std::string SystemInfoHelper::Device()
 {
-    return AskText("getDevice");
+    return AndroidSystemInfo::getDevice();
 }
 
 std::string SystemInfoHelper::DeviceID()
 {
-    static LastingText deviceId([] { return AskText("uniqueGlobalDeviceIdentifier"); });
+    static LastingText deviceId(&AndroidSystemInfo::uniqueGlobalDeviceIdentifier);
     return deviceId.Get();
 }
 
 std::string SystemInfoHelper::Manufacturer()
 {
-    static LastingText manufacturer([] { return AskText("getManufacturer"); });
+    static LastingText manufacturer(&AndroidSystemInfo::getManufacturer);
     return manufacturer.Get();
 }
 
 std::string SystemInfoHelper::BundleIdentifier()
 {
-    static LastingText bundleIdentifier([] { return AskText("getPackageName"); });
+    static LastingText bundleIdentifier(&AndroidSystemInfo::getPackageName);
     return bundleIdentifier.Get();
 }
 
 std::string SystemInfoHelper::BundleVersion()
 {
-    static LastingText bundleVersion([] { return std::to_string(Ask("getPackageVersionCode").To<int32_t>()); });
+    static LastingText bundleVersion([] { return std::to_string(AndroidSystemInfo::getPackageVersionCode()); });
     return bundleVersion.Get();
 }
 
 std::string SystemInfoHelper::BundleShortVersion()
 {
-    static LastingText bundleShortVersion([] { return AskText("getPackageVersionName"); });
+    static LastingText bundleShortVersion(&AndroidSystemInfo::getPackageVersionName);
     return bundleShortVersion.Get();
+}
+
+std::optional<std::string> SystemInfoHelper::GetOverrideVersionName()
+{
+    if (const Engine::TypeInfo* const constants = Engine::Types::Find("Constants")) {
+        for (const Engine::TypeInfo::Constant& constant : constants->constants) {
+            if (constant.name == "OVERRIDE_VERSION_NAME")
+                return constant.read();
+        }
+    }
+    return std::nullopt;
 }
 
 bool SystemInfoHelper::AdTrackingEnabled()
 {
-    return !Ask("getIsAdvertisingInfoAvailable").To<bool>() || Ask("getIsAdTrackingEnabled").To<bool>();
+    return !AndroidSystemInfo::getIsAdvertisingInfoAvailable() || AndroidSystemInfo::getIsAdTrackingEnabled();
 }
 
 std::string SystemInfoHelper::AdvertisingId()
 {
-    return Ask("getIsAdvertisingInfoAvailable").To<bool>() ? AskText("getAdvertisingId") : "";
+    return AndroidSystemInfo::getIsAdvertisingInfoAvailable() ? AndroidSystemInfo::getAdvertisingId() : "";
 }
 
 std::string SystemInfoHelper::GetAdvertisingIdType()
 {
-    return AskText("getAdvertisingIdType");
+    return AndroidSystemInfo::getAdvertisingIdType();
 }
 
 std::string SystemInfoHelper::TypeAllocationCode()
 {
-    return AskText("getTypeAllocationCode");
+    return AndroidSystemInfo::getTypeAllocationCode();
 }
 
 std::string SystemInfoHelper::GetAppSetId()
 {
-    return AskText("getAppSetId");
+    return AndroidSystemInfo::getAppSetId();
 }
 
 std::string SystemInfoHelper::GetAndroidId()
 {
-    return AskText("getAndroidId");
+    return AndroidSystemInfo::getAndroidId();
 }
 
 bool SystemInfoHelper::IsHuawei()
@@ -169,22 +171,22 @@ bool SystemInfoHelper::IsTablet()
 
 std::string SystemInfoHelper::GetLocaleCountryCode()
 {
-    return AskText("getLocaleCountryCode");
+    return AndroidSystemInfo::getLocaleCountryCode();
 }
 
 std::string SystemInfoHelper::GetCurrentLocale()
 {
-    return AskText("getCurrentLocale");
+    return AndroidSystemInfo::getCurrentLocale();
 }
 
 std::string SystemInfoHelper::GetDeviceOperatingSystemVersion()
 {
-    return AskText("getOperatingSystemVersion");
+    return AndroidSystemInfo::getOperatingSystemVersion();
 }
 
 std::string SystemInfoHelper::GetTimeZoneId()
 {
-    return AskText("getStandardizedTimeZoneId");
+    return AndroidSystemInfo::getStandardizedTimeZoneId();
 }
 
 TrackingAuthorizationStatus SystemInfoHelper::GetTrackingAuthorizationStatus()
@@ -194,27 +196,27 @@ TrackingAuthorizationStatus SystemInfoHelper::GetTrackingAuthorizationStatus()
 
 int64_t SystemInfoHelper::GetAvailableStorage()
 {
-    return Ask("getAvailableStorage").To<int64_t>();
+    return AndroidSystemInfo::getAvailableStorage();
 }
 
 int64_t SystemInfoHelper::GetAvailableInternalStorage()
 {
-    return Ask("getAvailableInternalStorageSize").To<int64_t>();
+    return AndroidSystemInfo::getAvailableInternalStorageSize();
 }
 
 int64_t SystemInfoHelper::GetTotalInternalStorage()
 {
-    return Ask("getTotalInternalStorageSize").To<int64_t>();
+    return AndroidSystemInfo::getTotalInternalStorageSize();
 }
 
 int64_t SystemInfoHelper::GetAvailableExternalStorage()
 {
-    return Ask("getAvailableExternalStorageSize").To<int64_t>();
+    return AndroidSystemInfo::getAvailableExternalStorageSize();
 }
 
 int64_t SystemInfoHelper::GetTotalExternalStorage()
 {
-    return Ask("getTotalExternalStorageSize").To<int64_t>();
+    return AndroidSystemInfo::getTotalExternalStorageSize();
 }
 
 int32_t SystemInfoHelper::ParseMajorVersion(std::string_view version)

@@ -21,6 +21,8 @@ public:
     static std::string BundleIdentifier();
     static std::string BundleVersion();
     static std::string BundleShortVersion();
+    /// `Constants::OVERRIDE_VERSION_NAME`, in a build that has one.
+    static std::optional<std::string> GetOverrideVersionName();
     static bool AdTrackingEnabled();
     static std::string IFA() { return ""; }
     static std::string AID() { return AdvertisingId(); }

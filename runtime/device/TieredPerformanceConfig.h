@@ -25,7 +25,9 @@ struct TieredPerformanceConfig {
     Model::Tier::TierType DefaultTierIOS = Model::Tier::TierType::None;
 
     /// The tables for this platform; the first that knows a device counts.
-    const std::vector<PassmarkDatabaseConfiguration>& GetAll() const { return Android; }
+    const std::vector<PassmarkDatabaseConfiguration>& GetAll() const { return GetPlatform() == "ios" ? iOS : Android; }
+    /// "android" or "ios".
+    static std::string_view GetPlatform() { return "android"; }
 
     static void Describe(TypeDescription<TieredPerformanceConfig>& type);
 };

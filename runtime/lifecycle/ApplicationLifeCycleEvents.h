@@ -5,7 +5,7 @@
 
 namespace KorvaneModules::ApplicationLifeCycle {
 
-class ApplicationLifeCycleEvents final : public Foundation::IApplicationLifeCycleEvents {
+class ApplicationLifeCycleEvents : public Foundation::IApplicationLifeCycleEvents {
 public:
     /// A new run begins: moves the record on.
     explicit ApplicationLifeCycleEvents(Ref<Configuration::Recovery::IBootSessionStore> bootSessionStore);
@@ -25,3 +25,14 @@ private:
 };
 
 } // namespace KorvaneModules::ApplicationLifeCycle
+
+namespace KorvaneModules::Foundation {
+
+/// The name under which older packages know it.
+class [[deprecated("Use ApplicationLifeCycleEvents from the KorvaneModules.ApplicationLifeCycle namespace instead")]]
+ApplicationLifeCycleEvents final : public ApplicationLifeCycle::ApplicationLifeCycleEvents {
+public:
+    using ApplicationLifeCycle::ApplicationLifeCycleEvents::ApplicationLifeCycleEvents;
+};
+
+} // namespace KorvaneModules::Foundation

@@ -18,8 +18,8 @@ void ApplicationLifeCycleSystemBuilder::System::Describe(TypeDescription<System>
 
 Ref<Foundation::ISystem> ApplicationLifeCycleSystemBuilder::Build()
 {
-    const auto events =
-        MakeRef<ApplicationLifeCycleEvents>(MakeRef<BootSessionStoreStore>(MakeRef<LocalStorageJSONObject<SessionDto>>(
+    const auto events = MakeRef<Foundation::ApplicationLifeCycleEvents>(
+        MakeRef<BootSessionStoreStore>(MakeRef<LocalStorageJSONObject<SessionDto>>(
             MakeRef<PlayerPrefsSignedString>(DOMAIN_NAMESPACE, "BootSession"))));
     auto system = MakeRef<System>();
     system->foundationApplicationLifeCycleEvents = events;

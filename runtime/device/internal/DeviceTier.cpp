@@ -41,14 +41,18 @@ DeviceTier::DeviceTier(Ref<ConfigGetter> configGetter, Engine::Platform platform
 
 const Tier& DeviceTier::GetTier()
 {
-    if (!cachedTier) {
-        const Tier defaultTier = FindDefaultTier();
-        const bool hasChosen = userSelectedTier->Tier != Tier::TierType::None;
-        cachedTier = hasChosen ? ChosenByPlayer(userSelectedTier->Tier) : defaultTier;
-        Report(*cachedTier);
-        tierChanged.Raise(*cachedTier);
-    }
+    if (!cachedTier)
+        ResolveTier();
     return *cachedTier;
+}
+
+void DeviceTier::ResolveTier()
+{
+    const Tier defaultTier = FindDefaultTier();
+    const bool hasChosen = userSelectedTier->Tier != Tier::TierType::None;
+    cachedTier = hasChosen ? ChosenByPlayer(userSelectedTier->Tier) : defaultTier;
+    Report(*cachedTier);
+    tierChanged.Raise(*cachedTier);
 }
 
 Tier DeviceTier::FindDefaultTier() const

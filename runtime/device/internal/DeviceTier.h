@@ -29,6 +29,8 @@ public:
 
     Event<const Model::Tier&>& TierChanged() override { return tierChanged; }
     const Model::Tier& GetTier() override;
+    /// Works the tier out again, reports it and raises `TierChanged`.
+    void ResolveTier();
     void SetTierAndQuit(Model::Tier::TierType tier) override;
     void UseDefaultTierAndQuit() override { SetTierAndQuit(Model::Tier::TierType::None); }
 

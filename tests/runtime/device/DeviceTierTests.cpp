@@ -8,6 +8,7 @@
 #include "runtime/device/TieredPerformanceAdapterSystem.h"
 #include "runtime/device/TieredPerformanceConfig.h"
 #include "runtime/device/TieredPerformanceSystemBuilder.h"
+#include "runtime/device/internal/DeviceTier.h"
 #include "runtime/preferences/PlayerPrefsStrings.h"
 
 #include <fmt/format.h>
@@ -114,6 +115,17 @@ TEST_F(DeviceTiers, ComeFromScoresThenFromNamesThenFromTheConfiguration)
     }
     config->DefaultTierAndroid = Tier::TierType::None;
     EXPECT_EQ(Begin("Unknown")->GetTier().CurrentTier, Tier::TierType::Low);
+}
+
+TEST_F(DeviceTiers, StayForTheRunUnlessTheyAreResolvedAgain)
+{
+    const Ref<Model::IDeviceTier> tier = Begin("Unknown");
+    EXPECT_EQ(tier->GetTier().CurrentTier, Tier::TierType::Normal);
+    config->DefaultTierAndroid = Tier::TierType::High;
+    EXPECT_EQ(tier->GetTier().CurrentTier, Tier::TierType::Normal);
+    dynamic_cast<DeviceTier&>(*tier).ResolveTier();
+    EXPECT_EQ(tier->GetTier().CurrentTier, Tier::TierType::High);
+    EXPECT_EQ(reports->lines.size(), 2u);
 }
 
 TEST_F(DeviceTiers, ATableOfNamesThatIsNoTableCountsAsEmpty)

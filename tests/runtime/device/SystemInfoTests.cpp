@@ -5,6 +5,7 @@
 #include "engine/testing/TestHost.h"
 #include "runtime/device/ActivityAndroid.h"
 #include "runtime/device/AndroidPluginManager.h"
+#include "runtime/device/AndroidSystemInfo.h"
 #include "runtime/device/DeviceUtilsAndroid.h"
 #include "runtime/device/SystemInfo.h"
 #include "runtime/device/SystemInfoHelperSystemBuilder.h"
@@ -192,4 +193,12 @@ TEST(VersionName, ComparesByNumbers)
     EXPECT_EQ(VersionName("3").ToString(), "3.0.0");
     EXPECT_EQ(VersionName("3").GetRaw(), "3");
     EXPECT_EQ(VersionName("a.b.c").ToString(), "0.0.0");
+}
+
+TEST(SystemInfo, ThePluginKnowsWhatIsInstalledAndTheBuildOverridesNoVersionName)
+{
+    const TestHost host;
+    EXPECT_TRUE(AndroidSystemInfo::isPackageInstalled(SystemInfoHelper::BundleIdentifier()));
+    EXPECT_FALSE(AndroidSystemInfo::isPackageInstalled("other.game"));
+    EXPECT_EQ(SystemInfoHelper::GetOverrideVersionName(), std::nullopt);
 }

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "foundation/logging/NamedLogCategory.h"
+
+namespace KorvaneModules::ActivityPlugin {
+using LogCategory = KorvaneLogging::NamedLogCategory<"ActivityPlugin">;
+}
+
+namespace KorvaneModules::DeviceUtils::Logging {
+using LogCategory = KorvaneLogging::NamedLogCategory<"DeviceUtils">;
+}

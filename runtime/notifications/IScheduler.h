@@ -1,0 +1,22 @@
+#pragma once
+
+#include "runtime/notifications/Notification.h"
+
+namespace KorvaneModules::LocalNotifications {
+
+class IScheduler {
+public:
+    virtual ~IScheduler() = default;
+
+    virtual void ScheduleNotification(const Notification& notification) = 0;
+    virtual void CancelNotification(std::string_view notificationId) = 0;
+};
+
+/// For platforms that show no notifications: so far, all.
+class MockScheduler final : public IScheduler {
+public:
+    void ScheduleNotification(const Notification&) override { }
+    void CancelNotification(std::string_view) override { }
+};
+
+} // namespace KorvaneModules::LocalNotifications
