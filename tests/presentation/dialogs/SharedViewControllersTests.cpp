@@ -70,14 +70,14 @@ TEST_F(SharedViews, ADestroyedDialogCountsAsNoneAndTheWaitEndsWithUndefined)
 
 TEST_F(SharedViews, OnlyTheShortFormsTranslateTheirOneButton)
 {
-    RunCommand("SetLanguage", {"JA"});
+    RunCommand("SetLanguage", {"DE"});
     dialog->ShowView("Okay", "Tidy up?");
-    EXPECT_TRUE(game.Shows("Okay") && game.Shows("わかった"));
+    EXPECT_TRUE(game.Shows("Okay") && game.Shows("In Ordnung"));
     EXPECT_FALSE(Part("Second")->IsActive());
     Scene::Destroy(Scene::FindAny<IBasicDialogView>()->ViewObject());
 
     dialog->ShowView("Toys", "Tidy up?", "Okay", "Okay");
-    EXPECT_FALSE(game.Shows("わかった"));
+    EXPECT_FALSE(game.Shows("In Ordnung"));
     EXPECT_TRUE(Part("Second")->IsActive());
 }
 
