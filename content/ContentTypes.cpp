@@ -1,6 +1,7 @@
 #include "content/ContentTypes.h"
 
 #include "content/authoring/AuthoringTypes.h"
+#include "content/creatures/CreatureTypes.h"
 #include "content/grid/GridTypes.h"
 #include "content/ground/GroundTypes.h"
 #include "content/props/PropTypes.h"
@@ -15,5 +16,6 @@ void RegisterContentTypes()
     Engine::TypeModule& content = Types::AddModule("com.vudaradidave.quarlow-content");
     RegisterGroundTypes(content);
     RegisterPropTypes(content);
+    RegisterCreatureTypes(content);
     RegisterGridTypes(content);
 }
