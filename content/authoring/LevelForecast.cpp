@@ -1,6 +1,8 @@
 #include "content/authoring/LevelForecast.h"
 
+#include "content/authoring/Prey.h"
 #include "content/ground/MapPatch.h"
+#include "engine/physics/Body.h"
 #include "engine/scene/SceneObject.h"
 #include "level/collection/BombCollectionHandlingSystem.h"
 #include "level/collection/SizeBasedScoreSettings.h"
@@ -33,7 +35,16 @@ std::optional<std::string> FaultOfGoal(const std::string& id, const Ref<Element>
         return id + " is a patch of ground, which stays where it is";
     if (element->GetSceneObject().Find<LoseLevelOnCollection>())
         return "whoever swallows " + id + " loses";
+    if (!Prey::Of(*element))
+        return "no hole can take " + id;
     return std::nullopt;
+}
+
+std::string WhyOutOfReach(const std::string& id, const Prey& prey, const LevelForecast::Stage& last)
+{
+    if (prey.smallestSizeLevel > last.sizeLevel)
+        return fmt::format("{} needs size {}, but the points only lead to {}", id, prey.smallestSizeLevel, last.sizeLevel);
+    return fmt::format("{} needs a hole of {:.2f}, but the points only lead to {:.2f}", id, prey.smallestHole, last.diameter);
 }
 
 } // namespace
@@ -59,7 +70,7 @@ LevelForecast::LevelForecast(const KorvaneModules::LevelAssetFramework::LevelDat
 {
     struct Waiting {
         Stage::Kind kind;
-        float smallestHole;
+        Prey prey;
     };
     std::vector<Waiting> waiting;
     for (const auto& object : *level.GetData<KorvaneModules::Quarlow::LevelObjectsData>()->LevelObjects) {
@@ -70,11 +81,12 @@ LevelForecast::LevelForecast(const KorvaneModules::LevelAssetFramework::LevelDat
             continue;
         }
         const Ref<Element> element = database.GetPrefab(object.Id);
-        if (!element || object.ComponentDatas) // patches of ground stay where they are
+        if (!element)
             continue;
-        const int points = element->useCustomSizePoints ? element->customSizePoints
-                                                        : scores.GetScoreForSizeMagnitude(element->sizeMagnitude);
-        waiting.push_back({{object.Id, 1, points}, SmallestHole(*element)});
+        if (const std::optional<Prey> prey = Prey::Of(*element))
+            waiting.push_back({{object.Id, 1, Prey::PointsOf(*element, scores)}, *prey});
+        else if (element->GetSceneObject().Find<Engine::Body>() && std::ranges::count(outOfReach, object.Id) == 0)
+            outOfReach.push_back(object.Id); // Whatever has a body counts.
     }
 
     int points = 0;
@@ -83,7 +95,7 @@ LevelForecast::LevelForecast(const KorvaneModules::LevelAssetFramework::LevelDat
         stage.sizeLevel = static_cast<int>(i) + 1;
         stage.diameter = sizes.levelSize[i];
         std::erase_if(waiting, [&](const Waiting& one) {
-            if (one.smallestHole > stage.diameter)
+            if (!one.prey.Fits(stage.sizeLevel, stage.diameter))
                 return false;
             stage.opened.push_back(one.kind);
             points += one.kind.count * one.kind.points;
@@ -98,19 +110,21 @@ LevelForecast::LevelForecast(const KorvaneModules::LevelAssetFramework::LevelDat
         points -= stage.needed;
     }
 
+    for (const Waiting& one : waiting)
+        outOfReach.push_back(one.kind.id);
+
     const std::vector<GoalData>& goals = *level.GetData<KorvaneModules::Quarlow::GoalsData>()->Goals;
     const bool isBonus = level.GetData<KorvaneModules::Quarlow::LevelMetaData>()->Type == LevelType::Bonus;
     if (!isBonus && std::ranges::none_of(goals, [](const GoalData& goal) { return goal.GoalAmount > 0; }))
         fault = "no goal asks for anything, so it ends as it begins";
     for (const GoalData& goal : goals) {
-        const auto outOfReach =
+        const auto left =
             std::find_if(waiting.begin(), waiting.end(), [&](const Waiting& one) { return one.kind.id == goal.Id; });
         const std::optional<std::string> ownFault = FaultOfGoal(goal.Id, database.GetPrefab(goal.Id));
         if (ownFault && (!isBonus || goal.GoalAmount > 0)) // A bonus level's goal only counts up.
             fault = ownFault;
-        else if (outOfReach != waiting.end())
-            fault = fmt::format("{} needs a hole of {:.2f}, but the points only lead to {:.2f}", goal.Id,
-                outOfReach->smallestHole, stages.back().diameter);
+        else if (left != waiting.end())
+            fault = WhyOutOfReach(goal.Id, left->prey, stages.back());
     }
 }
 

@@ -17,7 +17,8 @@ namespace Client::Quarlow {
 class HoleSizesSetup;
 class SizeBasedScoreSettings;
 
-/// How far a player can get in a level who swallows everything as soon as it fits.
+/// How far a player can get in a level who swallows everything as soon as it fits, and catches every creature
+/// as soon as it can be caught.
 class LevelForecast {
 public:
     struct Stage {
@@ -40,6 +41,8 @@ public:
 
     /// Up to the last size level that can be reached.
     std::vector<Stage> stages;
+    /// The ids of what counts for completion and is still there after the last stage.
+    std::vector<std::string> outOfReach;
     /// Why the level can't be won, none when it can.
     std::optional<std::string> fault;
 

@@ -1,6 +1,6 @@
 #include "content/authoring/LevelPilot.h"
 
-#include "content/authoring/LevelForecast.h"
+#include "content/authoring/Prey.h"
 #include "engine/math/Numbers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
@@ -13,7 +13,6 @@
 #include "level/world/IElements.h"
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/IWorld.h"
-#include "level/world/PhysicalElement.h"
 
 #include <algorithm>
 #include <cmath>
@@ -29,6 +28,11 @@ namespace {
 
 constexpr int FramesBetweenPlans = 12;
 constexpr int Patience = 150; // frames under one thing
+constexpr int PatienceInAChase = 600;
+constexpr size_t ChaseSteps = 6; // of its way: from here on it sees a creature move
+constexpr float Loyalty = 0.6f; // units that its target may be further away than others, or it would waver between two
+constexpr float LoyaltyInAChase = 4.0f;
+constexpr float SurelyTouched = 0.2f; // inside the hole's edge
 constexpr size_t MostGivenUp = 3;
 constexpr int FramesOfGrudge = 600; // after which what was given up gets another try
 constexpr float GoalBonus = 4.0f; // units that a goal may be further away than other things
@@ -49,13 +53,28 @@ Vector3 MiddleOf(const Element& element)
     return element.GetTransform().LocalToWorld().TransformPoint(element.bounds.center);
 }
 
+/// Of the rectangle round the ground; it may lie below 0.
+Coord FirstCell(const std::vector<Coord>& ground)
+{
+    return {std::ranges::min(ground, {}, &Coord::x).x, std::ranges::min(ground, {}, &Coord::y).y};
+}
+
+/// It is on its way down, and needs the hole no longer.
+bool IsTaken(const Element& element, const Prey& prey, const IHole& hole)
+{
+    if (MiddleOf(element).y <= Sunk)
+        return true;
+    return (prey.way == Prey::Way::Touched || prey.way == Prey::Way::Chased)
+        && Distance(element.GetTransform().Position(), hole.WorldPosition()) < hole.Size() * 0.5f - SurelyTouched;
+}
+
 /// How far the hole has to go to each place of the level, on a grid of half cells.
 class Distances {
 public:
     Distances(IWorld& world, Vector2 hole, float radius, const std::vector<Vector2>& bombs, float bombMargin)
-        : columns(world.Width() * PerCell)
-        , rows(world.Height() * PerCell)
-        , places(static_cast<size_t>(columns) * static_cast<size_t>(rows))
+        : first(FirstCell(world.WorldCoords()) * PerCell)
+        , size(Coord{world.Width(), world.Height()} * PerCell - first)
+        , places(static_cast<size_t>(size.x) * static_cast<size_t>(size.y))
     {
         for (const Coord cell : world.WorldCoords()) {
             for (const Coord part : {Coord::Zero, Coord::Up, Coord::Right, Coord{1, 1}}) {
@@ -64,8 +83,8 @@ public:
             }
         }
         const int reach = static_cast<int>(radius * NearestToWalls * PerCell);
-        for (int x = 0; x < columns; ++x) {
-            for (int y = 0; y < rows; ++y) {
+        for (int x = first.x; x < first.x + size.x; ++x) {
+            for (int y = first.y; y < first.y + size.y; ++y) {
                 float& toll = At({x, y})->toll;
                 for (const Coord side : Sides) {
                     const Place* const beside = At(Coord{x, y} + side * reach);
@@ -129,8 +148,9 @@ private:
     static Vector2 MiddleOfPlace(Coord place) { return (place.ToVector2() + Vector2{0.5f, 0.5f}) * (1.0f / PerCell); }
     Place* At(Coord place)
     {
-        const bool isInside = place.x >= 0 && place.x < columns && place.y >= 0 && place.y < rows;
-        return isInside ? &places[static_cast<size_t>(place.y * columns + place.x)] : nullptr;
+        const auto [x, y] = place - first;
+        const bool isInside = x >= 0 && x < size.x && y >= 0 && y < size.y;
+        return isInside ? &places[static_cast<size_t>(y * size.x + x)] : nullptr;
     }
 
     /// Only steps that lead further into a toll pay it: a hole that has grown into one gets out for free.
@@ -163,8 +183,8 @@ private:
         }
     }
 
-    int columns;
-    int rows;
+    Coord first; // of the places
+    Coord size;
     std::vector<Place> places;
 };
 
@@ -173,36 +193,41 @@ private:
 void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
 {
     const float size = level.HoleSizeProgression().CurrentSize();
-    std::vector<Vector2> bombs;
-    std::vector<Handle<Element>> wanted;
+    const int sizeLevel = level.HoleSizeProgression().SizeLevel();
+    std::vector<std::pair<Handle<Element>, Prey>> wanted;
+    bombs.clear();
     const auto isGoal = [&level](const Handle<Element>& element) {
         const Ref<LevelGoal> goal = level.LevelGoals().GetGoal(element->Id());
         return goal && !goal->IsCompleted();
     };
     bool hasToGrow = level.GetLevelType() == LevelType::Bonus;
     for (const Handle<Element>& element : level.World().Elements().IterateElements()) {
-        hasToGrow |= isGoal(element) && LevelForecast::SmallestHole(*element) >= size;
+        const std::optional<Prey> prey = Prey::Of(*element);
+        if (!prey)
+            continue;
         if (element->HasElementComponent<LoseLevelOnCollection>())
             bombs.push_back(OnGround(MiddleOf(*element)));
-        else if (element->HasElementComponent<PhysicalElement>() && MiddleOf(*element).y > Sunk
-            && LevelForecast::SmallestHole(*element) < size && std::ranges::find(givenUp, element) == givenUp.end())
-            wanted.push_back(element);
+        else if (!prey->Fits(sizeLevel, size))
+            hasToGrow |= isGoal(element);
+        else if (!IsTaken(*element, *prey, level.Hole()) && std::ranges::find(givenUp, element) == givenUp.end())
+            wanted.emplace_back(element, *prey);
     }
 
     Distances distances(level.World(), OnGround(level.Hole().WorldPosition()), size * 0.5f, bombs, bombMargin);
     const Handle<Element> before = std::exchange(target, nullptr);
     float best = Far;
     Coord end;
-    for (const Handle<Element>& element : wanted) {
+    for (const auto& [element, prey] : wanted) {
         const std::optional<Coord> place = distances.Approach(OnGround(MiddleOf(*element)), size * 0.5f);
         if (!place)
             continue;
         const float bonus = hasToGrow ? GoalBonus : GrownGoalBonus;
-        // A little loyalty, or it would waver between two.
-        const float cost = distances.To(*place) - (isGoal(element) ? bonus : 0.0f) - (element == before ? 0.6f : 0.0f);
+        const float loyalty = prey.Flees() ? LoyaltyInAChase : Loyalty;
+        const float cost = distances.To(*place) - (isGoal(element) ? bonus : 0.0f) - (element == before ? loyalty : 0.0f);
         if (cost < best) {
             best = cost;
             target = element;
+            targetFlees = prey.Flees();
             end = *place;
         }
     }
@@ -220,9 +245,17 @@ void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
         way.insert(way.begin(), middle);
 }
 
+void LevelPilot::Chase(float holeRadius)
+{
+    const Vector2 creature = OnGround(target->GetTransform().Position());
+    const float safeDistance = holeRadius + BombMargin + 1.0f; // with room for cutting a corner
+    if (std::ranges::none_of(bombs, [&](Vector2 bomb) { return Distance(bomb, creature) < safeDistance; }))
+        way = {creature};
+}
+
 Vector2 LevelPilot::Steer(ILevelPlayServices& level)
 {
-    if (target && way.size() <= 2 && ++framesOnTarget > Patience) {
+    if (target && way.size() <= 2 && ++framesOnTarget > (targetFlees ? PatienceInAChase : Patience)) {
         if (givenUp.size() == MostGivenUp)
             givenUp.erase(givenUp.begin());
         givenUp.push_back(std::exchange(target, nullptr));
@@ -237,6 +270,8 @@ Vector2 LevelPilot::Steer(ILevelPlayServices& level)
     }
     if (way.empty())
         return {};
+    if (target && targetFlees && way.size() <= ChaseSteps)
+        Chase(level.Hole().Size() * 0.5f);
     const Vector2 hole = OnGround(level.Hole().WorldPosition());
     while (way.size() > 1 && Distance(way.back(), hole) < 0.6f)
         way.pop_back();

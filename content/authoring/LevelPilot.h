@@ -13,8 +13,8 @@ class ILevelPlayServices;
 namespace Client::Quarlow {
 
 /// Steers as a child would: to the nearest thing that fits, goals first, round bombs and gaps in the ground; once all
-/// goals fit, only to them. Tells whether a level can be won in its time, and keeps the hole busy for measurements.
-/// One for each level.
+/// goals fit, only to them. A creature that flees it follows until it has it. Tells whether a level can be won in its
+/// time, and keeps the hole busy for measurements. One for each level.
 class LevelPilot {
 public:
     /// Where the stick goes in this frame; at most 1 long.
@@ -22,10 +22,14 @@ public:
 
 private:
     void Plan(KorvaneModules::Quarlow::ILevelPlayServices& level, float bombMargin);
+    /// The last stretch goes to where the creature is, not to where it was when the way was planned.
+    void Chase(float holeRadius);
 
     Engine::Handle<KorvaneModules::Quarlow::Element> target;
     std::vector<Engine::Vector2> way; // from its end back to the hole
     std::vector<Engine::Handle<KorvaneModules::Quarlow::Element>> givenUp; // the last few that wouldn't go in
+    std::vector<Engine::Vector2> bombs;
+    bool targetFlees = false;
     bool isDaring = false; // all that is left lies close to bombs
     int framesOnTarget = 0;
     int framesToPlan = 0;

@@ -2,10 +2,13 @@
 
 #include "boot/ThrowawayState.h"
 #include "content/authoring/LevelForecast.h"
+#include "content/authoring/Prey.h"
+#include "content/authoring/utilities/BoundsUtility.h"
 #include "engine/Application.h"
 #include "engine/render/MeshDrawer.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
 #include "fibers/Fiber.h"
 #include "level/collection/SizeBasedScoreSettings.h"
 #include "level/databases/LevelFiles.h"
@@ -75,7 +78,24 @@ void PrintGrowth(const LevelData& data)
         fmt::print("  size {:2}, {:5.3f} wide: {:4} points of {:4}; {}\n", stage.sizeLevel, stage.diameter,
             stage.points, stage.needed, opened.empty() ? "nothing new" : fmt::format("{}", fmt::join(opened, ", ")));
     }
+    if (!forecast.outOfReach.empty())
+        fmt::print("It can't be cleared of {}.\n", fmt::join(forecast.outOfReach, ", "));
     fmt::print("{}\n", forecast.fault ? "Nobody can win: " + *forecast.fault : "All goals are in reach.");
+}
+
+/// Of all its meshes, as seen from above.
+float RadiusRound(Engine::Vector3 middle, const Element& element)
+{
+    float radius = 0.0f;
+    for (const auto& drawer : element.GetSceneObject().FindAllBelow<Engine::MeshDrawer>()) {
+        if (!drawer->mesh)
+            continue;
+        for (const Engine::Vector3 corner : drawer->mesh->Vertices()) {
+            const Engine::Vector3 way = drawer->GetTransform().ToWorld(corner) - middle;
+            radius = std::max(radius, std::hypot(way.x, way.z));
+        }
+    }
+    return radius;
 }
 
 class FileContext final : public ILevelContextExtractor {
@@ -155,21 +175,20 @@ void ReportOnElements()
     const ThrowawayState home(ThrowawayState::Content::Empty);
     const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
     const Ref<SizeBasedScoreSettings> scores = Resources::Load<SizeBasedScoreSettings>(SizeBasedScoreSettings::PATH);
+    const Ref<HoleSizesSetup> sizes = Resources::Load<HoleSizesSetup>("HoleSizesSetup");
     fmt::print("{:14} {:>5} {:>6} {:>5}  bounds of its meshes: centre, half size, radius\n", "element", "size",
         "points", "hole");
     for (const Ref<Element>& element : ElementsDatabaseLoader().Load("main")->AllPrefabs()) {
-        const Engine::Handle<Engine::MeshDrawer> drawer = element->GetSceneObject().Find<Engine::MeshDrawer>();
-        if (!drawer || !drawer->mesh)
+        const Engine::Box box = BoundsUtility::GetBoundsFromGeometryInAllChildren(element->GetSceneObject());
+        if (box.extents == Engine::Vector3::Zero)
             continue;
-        const Engine::Box box = drawer->mesh->Bounds();
-        float radius = 0.0f;
-        for (const Engine::Vector3 point : drawer->mesh->Vertices())
-            radius = std::max(radius, std::hypot(point.x - box.center.x, point.z - box.center.z));
-        const int points = element->useCustomSizePoints ? element->customSizePoints
-                                                        : scores->GetScoreForSizeMagnitude(element->sizeMagnitude);
+        const Prey prey = Prey::Of(*element).value_or(Prey());
+        const float hole = prey.way == Prey::Way::Falls
+            ? prey.smallestHole
+            : sizes->levelSize.at(static_cast<size_t>(std::max(prey.smallestSizeLevel, 1) - 1));
         fmt::print("{:14} {:5.2f} {:6} {:5.2f}  [{:.3f}, {:.3f}, {:.3f}] [{:.3f}, {:.3f}, {:.3f}] {:.3f}\n",
-            element->id, element->sizeMagnitude, points, LevelForecast::SmallestHole(*element), box.center.x,
-            box.center.y, box.center.z, box.extents.x, box.extents.y, box.extents.z, radius);
+            element->id, element->sizeMagnitude, Prey::PointsOf(*element, *scores), hole, box.center.x,
+            box.center.y, box.center.z, box.extents.x, box.extents.y, box.extents.z, RadiusRound(box.center, *element));
     }
 }
 

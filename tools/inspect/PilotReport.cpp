@@ -2,6 +2,7 @@
 
 #include "boot/GuestBoot.h"
 #include "boot/ThrowawayState.h"
+#include "content/authoring/Prey.h"
 #include "content/authoring/TouchPilot.h"
 #include "engine/Application.h"
 #include "engine/core/SteppedTime.h"
@@ -16,7 +17,6 @@
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/ILevelTime.h"
 #include "level/world/IWorld.h"
-#include "level/world/PhysicalElement.h"
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>
@@ -72,8 +72,7 @@ public:
     {
         std::vector<Handle<Element>> food = level->World().Elements().IterateElements();
         std::erase_if(food, [](const Handle<Element>& element) {
-            return !element->HasElementComponent<PhysicalElement>()
-                || element->HasElementComponent<LoseLevelOnCollection>();
+            return !Prey::Of(*element) || element->HasElementComponent<LoseLevelOnCollection>();
         });
         return food;
     }
