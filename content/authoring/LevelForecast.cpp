@@ -43,8 +43,10 @@ std::optional<std::string> FaultOfGoal(const std::string& id, const Ref<Element>
 std::string WhyOutOfReach(const std::string& id, const Prey& prey, const LevelForecast::Stage& last)
 {
     if (prey.smallestSizeLevel > last.sizeLevel)
-        return fmt::format("{} needs size {}, but the points only lead to {}", id, prey.smallestSizeLevel, last.sizeLevel);
-    return fmt::format("{} needs a hole of {:.2f}, but the points only lead to {:.2f}", id, prey.smallestHole, last.diameter);
+        return fmt::format(
+            "{} needs size {}, but the points only lead to {}", id, prey.smallestSizeLevel, last.sizeLevel);
+    return fmt::format(
+        "{} needs a hole of {:.2f}, but the points only lead to {:.2f}", id, prey.smallestHole, last.diameter);
 }
 
 } // namespace

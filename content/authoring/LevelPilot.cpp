@@ -223,7 +223,8 @@ void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
             continue;
         const float bonus = hasToGrow ? GoalBonus : GrownGoalBonus;
         const float loyalty = prey.Flees() ? LoyaltyInAChase : Loyalty;
-        const float cost = distances.To(*place) - (isGoal(element) ? bonus : 0.0f) - (element == before ? loyalty : 0.0f);
+        const float cost =
+            distances.To(*place) - (isGoal(element) ? bonus : 0.0f) - (element == before ? loyalty : 0.0f);
         if (cost < best) {
             best = cost;
             target = element;

@@ -32,7 +32,10 @@ struct Prey {
     /// What the hole grows by.
     static int PointsOf(const KorvaneModules::Quarlow::Element& element, const SizeBasedScoreSettings& scores);
 
-    bool Fits(int sizeLevel, float diameter) const { return sizeLevel >= smallestSizeLevel && diameter >= smallestHole; }
+    bool Fits(int sizeLevel, float diameter) const
+    {
+        return sizeLevel >= smallestSizeLevel && diameter >= smallestHole;
+    }
     bool Flees() const { return way == Way::Chased || way == Way::Awaited; }
 };
 

@@ -83,7 +83,8 @@ Fibers::Routine BirdLogic::FallingLogic()
     const double startTimeOfFall = Engine::Clock::GameTime();
     animator->CrossFade("Flying_loop", settings->animationTransitionTime);
     for (;;) {
-        const float speed = settings->fallSpeedCurve.Evaluate(static_cast<float>(Engine::Clock::GameTime() - startTimeOfFall));
+        const float speed =
+            settings->fallSpeedCurve.Evaluate(static_cast<float>(Engine::Clock::GameTime() - startTimeOfFall));
         GetTransform().SetPosition(GetTransform().Position() - Vector3::Up * (speed * Engine::Clock::FrameTime()));
         co_yield Fibers::NextFrame;
     }

@@ -129,11 +129,13 @@ State::StateMethod DuckLogic::Idle()
 Fibers::Routine DuckLogic::IdleLogic()
 {
     animator->CrossFade("Idle_loop", animationTransitionTime, Engine::Random::Value());
-    const auto target = Engine::Quaternion::LookRotation(Creatures::TurnedWithinCone(-Vector3::Forward, TowardsThePlayer));
+    const auto target =
+        Engine::Quaternion::LookRotation(Creatures::TurnedWithinCone(-Vector3::Forward, TowardsThePlayer));
     for (;;) {
         const Engine::Quaternion rotation = GetTransform().Rotation();
         if (rotation != target)
-            GetTransform().SetRotation(RotateTowards(rotation, target, settings->rotationSpeed * Engine::Clock::FrameTime()));
+            GetTransform().SetRotation(
+                RotateTowards(rotation, target, settings->rotationSpeed * Engine::Clock::FrameTime()));
         co_yield Fibers::NextFrame;
     }
 }

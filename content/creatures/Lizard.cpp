@@ -103,7 +103,8 @@ Handle<Engine::Body> Lizard::FindBodyToHideUnder(Vector3 holePos, Vector3 start)
     const uint32_t things = Engine::Layers::Mask("CollectableObjects");
     Handle<Engine::Body> best;
     float furthest = -1.0f;
-    for (const Handle<Engine::Collider>& near : Engine::Physics::OverlapSphere(start, settings->hideSeekRadius, things)) {
+    for (const Handle<Engine::Collider>& near :
+        Engine::Physics::OverlapSphere(start, settings->hideSeekRadius, things)) {
         const Handle<Engine::Body> body = near->AttachedBody();
         if (!body)
             continue;

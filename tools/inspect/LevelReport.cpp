@@ -187,8 +187,8 @@ void ReportOnElements()
             ? prey.smallestHole
             : sizes->levelSize.at(static_cast<size_t>(std::max(prey.smallestSizeLevel, 1) - 1));
         fmt::print("{:14} {:5.2f} {:6} {:5.2f}  [{:.3f}, {:.3f}, {:.3f}] [{:.3f}, {:.3f}, {:.3f}] {:.3f}\n",
-            element->id, element->sizeMagnitude, Prey::PointsOf(*element, *scores), hole, box.center.x,
-            box.center.y, box.center.z, box.extents.x, box.extents.y, box.extents.z, RadiusRound(box.center, *element));
+            element->id, element->sizeMagnitude, Prey::PointsOf(*element, *scores), hole, box.center.x, box.center.y,
+            box.center.z, box.extents.x, box.extents.y, box.extents.z, RadiusRound(box.center, *element));
     }
 }
 

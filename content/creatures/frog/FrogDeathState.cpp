@@ -42,7 +42,8 @@ Fibers::Routine FrogDeathState::Finish()
     for (float elapsed = 0.0f; elapsed < pullToHoleCenterDuration;) {
         elapsed += Engine::Clock::FrameTime();
         frog.SetPosition(frog.Position() + direction * (dropIntoHoleSpeed * Engine::Clock::FrameTime()));
-        const float turned = rotateTowardNintyDegreesDuration > 0.0f ? elapsed / rotateTowardNintyDegreesDuration : 1.0f;
+        const float turned =
+            rotateTowardNintyDegreesDuration > 0.0f ? elapsed / rotateTowardNintyDegreesDuration : 1.0f;
         rotationPivot->SetLocalEulerAngles(Lerp(rotationPivot->LocalEulerAngles(), HeadFirst, turned));
         co_yield Fibers::NextFrame;
     }

@@ -129,7 +129,7 @@ TEST_F(Baking, TutorialStepsWithAnUnknownTypeBoosterOrGoalAreRefused)
 TEST_F(Baking, ImpossibleGroupsAreRefusedWithTheirLineAndTheReason)
 {
     const std::pair<const char*, const char*> cases[] = {
-        {R"({"id": "Dragon"})", "groups[1]: there is no element \"Dragon\""},
+        {R"({"id": "Unicorn"})", "groups[1]: there is no element \"Unicorn\""},
         {R"({"type": "Cone", "id": "Cube", "height": 3, "name": "Tower"})",
             "groups[1] \"Tower\": height: ConeGroup has no such field"},
         {R"({"type": "Heap"})", "groups[1].type: \"Heap\" is no RecipeGroupType"},
@@ -200,7 +200,7 @@ TEST(ForecastOfARecipe, TellsWhyItsGoalsCannotBeReached)
         {R"("goals": {"Apple": 0}, "levelType": "Bonus")", "can be won"},
         {R"("goals": {})", "no goal asks for anything"},
         {R"("goals": {"Apple": 0})", "no goal asks for anything"},
-        {R"("goals": {"Apple": 1, "Dragon": 0})", "there is no element \"Dragon\""},
+        {R"("goals": {"Apple": 1, "Unicorn": 0})", "there is no element \"Unicorn\""},
         {R"("goals": {"Blanket": 1})", "Blanket is a patch of ground"},
         {R"("goals": {"Bomb": 1})", "whoever swallows Bomb loses"},
         {R"("goals": {"House": 1})", "House needs a hole of"},

@@ -19,7 +19,7 @@
 #include "level/world/Element.h"
 #include "level/world/ILevelTime.h"
 #include "level/world/PhysicalElement.h"
-#include "tests/level/world/MainWorldFixture.h"
+#include "tests/support/MainWorldFixture.h"
 
 #include <cmath>
 #include <set>

@@ -1,4 +1,4 @@
-#include "tests/level/world/MainWorldFixture.h"
+#include "tests/support/MainWorldFixture.h"
 
 #include "assets/objects/PersistentObjectPool.h"
 #include "content/ground/VisualLevelThemeFactory.h"

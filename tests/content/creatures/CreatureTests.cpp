@@ -1,0 +1,449 @@
+#include "content/authoring/LevelBaker.h"
+#include "content/authoring/LevelForecast.h"
+#include "content/authoring/LevelPilot.h"
+#include "content/authoring/LevelRecipe.h"
+#include "content/creatures/BehavioralUtility.h"
+#include "content/creatures/BirdLogic.h"
+#include "content/creatures/CharacterMotor.h"
+#include "content/creatures/HoleProximity.h"
+#include "content/creatures/frog/AlertState.h"
+#include "content/creatures/frog/FleeState.h"
+#include "content/creatures/frog/FrogDeathState.h"
+#include "content/creatures/frog/FrogFleeStateSettings.h"
+#include "content/creatures/frog/IdleState.h"
+#include "content/creatures/frog/StateMachine.h"
+#include "engine/animation/Animator.h"
+#include "engine/math/Numbers.h"
+#include "engine/physics/Body.h"
+#include "engine/resources/Resources.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Transform.h"
+#include "level/collection/CollectionHoleSizeIncreaser.h"
+#include "level/collection/CustomCollectableHandlingSystem.h"
+#include "level/collection/PhysicalElementEater.h"
+#include "level/collection/SizeBasedScoreSettings.h"
+#include "level/goals/ILevelGoals.h"
+#include "level/hole/HoleSizesSetup.h"
+#include "level/hole/IHole.h"
+#include "level/hole/IHoleSizeProgression.h"
+#include "level/world/Element.h"
+#include "level/world/PhysicalElement.h"
+#include "runtime/json/JsonSerializer.h"
+#include "tests/support/HeardSounds.h"
+#include "tests/support/MainWorldFixture.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+using namespace Client::Quarlow;
+using namespace KorvaneModules::Quarlow;
+using Engine::Handle;
+using Engine::Ref;
+using Engine::Resources;
+using Engine::Transform;
+using Engine::Vector3;
+using testing::ElementsAre;
+using testing::IsEmpty;
+namespace Frog = Client::StateMachine;
+
+constexpr std::array AllCreatures = {"Bird", "Duck", "Duckling", "Bean", "Lizard", "Frog"};
+
+class Keeper final : public Engine::Component {
+public:
+    void Step() override { level->Hole().UpdateMovement(stick); }
+    void Update() override { level->World().TickSystems(); }
+
+    Ref<ILevelPlayServices> level;
+    Engine::Vector2 stick;
+};
+
+/// The game's own creatures on a lawn of 24 by 24, with a hole in its middle that the test puts where it likes.
+struct Creature : MainWorldFixture {
+    Creature()
+    {
+        GameAudio::Initialize(ear);
+        for (const char* id : AllCreatures)
+            database->prefabs.push_back(Resources::Load<Element>(std::string("Elements/") + id));
+        database->prefabs.push_back(Resources::Load<Element>("Elements/Pond"));
+    }
+    ~Creature() override { GameAudio::ResetStaticState(); }
+
+    void Play(const Ref<QuarlowLevel>& level, int sizeLevel = 1)
+    {
+        if (services)
+            services->TearDown();
+        collected.clear();
+        points = 0;
+        Build(level);
+        World().AddSystem(std::make_unique<Client::PhysicalElementEater>(World()));
+        auto& growth =
+            World().AddSystem(std::make_unique<Client::CollectionHoleSizeIncreaser>(services->HoleSizeProgression()));
+        World().AddSystem(std::make_unique<Client::CustomCollectableHandlingSystem>(World(), growth));
+        scored = growth.ScoreAdded().Subscribe([this](int score) { points += score; });
+        counted = World().ElementCollected().Subscribe([this](Element& element) { collected.push_back(element.id); });
+        keeper = World().GetSceneObject().AddComponent<Keeper>();
+        keeper->level = services;
+        services->HoleSizeProgression().InstantGrowth(sizeLevel - 1);
+        host.Run(0.6f);
+    }
+    /// The first of the objects.
+    Handle<Transform> Play(const std::string& objects, int sizeLevel = 1)
+    {
+        Play(MakeLevel(24, objects), sizeLevel);
+        return World().Elements().IterateElements().front()->GetTransform();
+    }
+    Ref<KorvaneModules::LevelAssetFramework::LevelData> Bake(const std::string& recipe)
+    {
+        return LevelEditing::LevelBaker(*database).Bake(*LevelEditing::LevelRecipe::Parse(recipe));
+    }
+    void PlayRecipe(const std::string& recipe, int sizeLevel = 1)
+    {
+        const auto level = Engine::MakeRef<QuarlowLevel>();
+        level->levelDataJSON = JsonSerializer::Encode(Bake(recipe));
+        Play(level, sizeLevel);
+    }
+
+    void PutHole(Vector3 place)
+    {
+        services->Hole().GetSceneObject().GetTransform().SetPosition({place.x, 0.0f, place.z});
+    }
+    /// Until something is swallowed; false when nothing was.
+    bool StayUnder(const Handle<Transform>& creature, float seconds)
+    {
+        return host.RunUntil(
+            [&] {
+                if (creature)
+                    PutHole(creature->Position());
+                return !collected.empty();
+            },
+            seconds);
+    }
+    static bool LooksAfraid(const Handle<Transform>& creature)
+    {
+        return creature->GetSceneObject().FindDescendant("Fright")->IsActive();
+    }
+    bool IsInLevel(Vector3 place)
+    {
+        return World().IsCoordinateInWorld({Engine::FloorToInt(place.x), Engine::FloorToInt(place.z)});
+    }
+
+    const Ref<HeardSounds> ear = Engine::MakeRef<HeardSounds>();
+    Handle<Keeper> keeper;
+    std::vector<std::string> collected;
+    int points = 0;
+    Engine::Subscription scored;
+    Engine::Subscription counted;
+};
+
+} // namespace
+
+TEST_F(Creature, EachCountsOnceWithItsPointsAndItsSound)
+{
+    const struct {
+        const char* id;
+        int points;
+        const char* sound;
+    } cases[] = {{"Bird", 2, "Chirp"}, {"Duck", 0, "Quack"}, {"Duckling", 1, nullptr}, {"Bean", 0, nullptr},
+        {"Lizard", 1, nullptr}, {"Frog", 4, "Croak"}};
+    for (const auto& [id, worth, sound] : cases) {
+        SCOPED_TRACE(id);
+        const Handle<Transform> creature = Play(Object(id, 6.0f, 6.0f), 3);
+        ASSERT_TRUE(StayUnder(creature, 5.0f));
+        host.Run(1.0f);
+        EXPECT_THAT(collected, ElementsAre(id));
+        EXPECT_EQ(points, worth);
+        EXPECT_FALSE(creature && creature->IsActiveAndEnabled());
+        if (sound)
+            EXPECT_EQ(ear->Count(sound), 1);
+    }
+}
+
+TEST_F(Creature, ALevelMayEndInTheMiddleOfAnyLeapFlightOrCollection)
+{
+    std::string all;
+    for (const char* id : AllCreatures)
+        all += Object(id, 6.0f, 6.0f) + ",";
+    const size_t routines = Fibers::Routine::LivingCount();
+    for (const float seconds : {0.05f, 0.55f, 0.85f, 1.3f}) {
+        Play(all + Object("Crate", 4.0f, 5.0f), 3);
+        PutHole({6.0f, 0.0f, 6.0f});
+        host.Run(seconds);
+        services->TearDown();
+        host.Run(0.1f);
+        EXPECT_EQ(Fibers::Routine::LivingCount(), routines) << seconds;
+    }
+}
+
+TEST_F(Creature, EveryTemplateHasThePosesThatItsBehaviourAsksFor)
+{
+    const auto frog = Resources::Load<Engine::SceneObject>("Elements/Frog");
+    const std::pair<std::string, std::vector<std::string>> cases[] = {
+        {"Bird", {"Idle_loop", "InReact_once", "Flying_loop", "Sucked_once"}},
+        {"Duck", {"Idle_loop", "Reaction_loop", "FastWalk_loop", "ReactionSwimming_loop", "Sucked_once"}},
+        {"Bean", {"Idle_loop", "Scared_loop", "Sucked_once"}},
+        {"Lizard", {"Idle_loop", "HidingIdle_loop", "Run_loop", "HidingJump_once"}},
+        {"Frog",
+            {frog->FindBelow<Frog::IdleState>()->idleAnimationState,
+                frog->FindBelow<Frog::AlertState>()->alertAnimationState,
+                frog->Find<Frog::FleeState>()->beginFleeAnimationState,
+                frog->Find<Frog::FleeState>()->endFleeAnimationState}},
+    };
+    for (const auto& [id, poses] : cases) {
+        const auto animator = Resources::Load<Engine::Animator>("Elements/" + id);
+        for (const std::string& pose : poses)
+            EXPECT_TRUE(animator->states->states.Contains(pose)) << id << " lacks " << pose;
+    }
+}
+
+TEST_F(Creature, ProximityCountsFromTheEdgeOfTheHoleWithOrWithoutHeight)
+{
+    const Handle<Transform> bean = Play(Object("Bean", 15.0f, 12.0f));
+    const auto proximity = bean->GetSceneObject().Find<Code::Client::Quarlow::HoleProximity>();
+    EXPECT_TRUE(proximity->IsWithinDistanceOfHole(2.31f));
+    EXPECT_FALSE(proximity->IsWithinDistanceOfHole(2.29f));
+    EXPECT_FALSE(proximity->IsInProximity2D());
+    EXPECT_NEAR(proximity->AngleToHole(bean->Position()), -90.0f, 0.01f);
+    EXPECT_TRUE(proximity->IsHoleInViewOfTransform(*bean, 181.0f));
+    EXPECT_FALSE(proximity->IsHoleInViewOfTransform(*bean, 179.0f));
+
+    bean->SetPosition({12.0f, 2.0f, 12.0f});
+    EXPECT_FALSE(proximity->IsWithinDistanceOfHole(1.0f));
+    EXPECT_TRUE(proximity->IsInsideHole());
+    EXPECT_TRUE(proximity->IsHoleInViewOfTransform(*bean, 0.0f));
+}
+
+TEST_F(Creature, TheMotorWalksItsPathOnTheGroundAndTurnsAtItsOwnPace)
+{
+    auto& motor = Engine::Scene::Create("Walker").AddComponent<Client::CharacterMotor>();
+    Transform& walker = motor.GetTransform();
+    walker.SetPosition({0.0f, 3.0f, 0.0f});
+    motor.SetSpeed(2.0f);
+    motor.SetRotationSpeed(90.0f);
+    motor.UpdatePath({{9, 0, 9}, {0.05f, 0, 0}, {0, 0, 0.05f}, {2, 5, 0}, {2, 0, 1}});
+    host.Run(0.5f);
+    EXPECT_LT(Distance(walker.Position(), {1, 0, 0}), 0.05f);
+    EXPECT_NEAR(walker.EulerAngles().y, 45.0f, 2.0f);
+    EXPECT_FALSE(motor.HasArrived());
+    host.Run(1.2f);
+    EXPECT_TRUE(motor.HasArrived());
+    EXPECT_LT(Distance(walker.Position(), {2, 0, 1}), 0.1f);
+
+    motor.UpdatePath({{7, 0, 7}});
+    EXPECT_TRUE(motor.HasArrived());
+}
+
+TEST_F(Creature, SpotsAreFoundOnTopOfThings)
+{
+    using Client::BehavioralUtility;
+    database->prefabs.push_back(Resources::Load<Element>("Elements/Tree"));
+    Play(Object("Crate", 4.0f, 4.0f) + "," + Object("Tree", 18.0f, 18.0f));
+    EXPECT_NEAR(BehavioralUtility::FindRandomColliderPoint({5, 0, 4}, 2.0f).value().point.y, 0.75f, 0.02f);
+    EXPECT_FALSE(BehavioralUtility::FindRandomColliderPoint({4, 0, 18}, 2.0f));
+    EXPECT_FALSE(BehavioralUtility::FindAnySpot({5, 0, 4}, 2.0f)) << "A crate is a box to physics.";
+    EXPECT_GT(BehavioralUtility::FindAnySpot({17, 0, 18}, 2.0f).value().y, 1.0f);
+}
+
+TEST_F(Creature, ABirdLosesItsPerchComesDownAndIdlesAgain)
+{
+    for (const bool isDestroyed : {false, true}) {
+        SCOPED_TRACE(isDestroyed);
+        PlayRecipe(R"({"ground": [[0, 0, 24, 24]], "hole": [12, 12], "goals": {"Bird": 1}, "groups": [
+            {"id": "Crate", "at": [4, 4]}, {"id": "Bird", "at": [4, 4], "lift": 0.75}]})");
+        const Handle<Transform> bird = Elements("Bird").front()->GetTransform();
+        auto& perch = Elements("Crate").front()->GetElementComponent<PhysicalElement>();
+        perch.WakeUp(); // which tells the bird of it a second time
+        host.Run(0.5f);
+        EXPECT_NEAR(bird->Position().y, 0.75f, 0.02f);
+
+        if (isDestroyed)
+            Engine::Scene::Destroy(perch.GetSceneObject());
+        else
+            perch.GetTransform().SetPosition({8.0f, 0.0f, 4.0f});
+        host.Run(0.3f);
+        EXPECT_TRUE(LooksAfraid(bird));
+        host.Run(1.0f);
+        EXPECT_NEAR(bird->Position().y, 0.0f, 0.07f);
+        EXPECT_FALSE(LooksAfraid(bird));
+        EXPECT_THAT(collected, IsEmpty());
+    }
+}
+
+TEST_F(Creature, ABirdFlinchesWhileTheHoleIsNear)
+{
+    const Handle<Transform> bird = Play(Object("Bird", 14.0f, 12.0f));
+    EXPECT_TRUE(LooksAfraid(bird));
+    PutHole({8.0f, 0.0f, 12.0f});
+    host.Run(0.5f);
+    EXPECT_FALSE(LooksAfraid(bird));
+}
+
+TEST_F(Creature, ADuckWalksAwayFromAHoleThatIsTooSmall)
+{
+    const Handle<Transform> duck = Play(Object("Duck", 14.0f, 12.0f), 2);
+    EXPECT_FALSE(LooksAfraid(duck));
+    PutHole({13.0f, 0.0f, 12.0f});
+    host.Run(2.5f);
+    EXPECT_GT(duck->Position().x, 15.0f);
+    EXPECT_FALSE(StayUnder(duck, 3.0f));
+    EXPECT_TRUE(IsInLevel(duck->Position()));
+}
+
+TEST_F(Creature, ADuckIsSwallowedInAPondThatItLeavesAsItSinks)
+{
+    const Handle<Transform> duck =
+        Play(Object("Duck", 6.0f, 6.0f) + "," + Object("Pond", 6.0f, 6.0f, R"({"_type_": "CirclePatch", "cr": 1})"), 3);
+    EXPECT_NE(duck->GetSceneObject().FindDescendant("Bobbing")->GetTransform().LocalPosition().y, 0.0f);
+    PutHole(duck->Position());
+    host.Run(0.95f);
+    EXPECT_LT(duck->Position().y, -1.4f) << "The motor rests.";
+    host.Run(0.3f);
+    EXPECT_THAT(collected, ElementsAre("Duck"));
+}
+
+TEST_F(Creature, ABeanTremblesUntilTheHoleHasItsSize)
+{
+    const Handle<Transform> bean = Play(Object("Bean", 12.2f, 12.0f));
+    EXPECT_FALSE(StayUnder(bean, 2.5f));
+    EXPECT_TRUE(LooksAfraid(bean));
+    services->HoleSizeProgression().InstantGrowth(1);
+    EXPECT_TRUE(StayUnder(bean, 1.0f));
+}
+
+TEST_F(Creature, ADucklingIsFlungUpFirstAndWalksOnWhenTheHoleHasGone)
+{
+    const Handle<Transform> duckling = Play(Object("Duckling", 6.0f, 6.0f));
+    EXPECT_FALSE(StayUnder(duckling, 0.7f));
+    EXPECT_GT(duckling->Position().y, 1.0f);
+    PutHole({20.0f, 0.0f, 20.0f});
+    EXPECT_TRUE(host.RunUntil([&] { return duckling->GetSceneObject().Find<Engine::Body>()->IsKinematic(); }, 5.0f));
+    EXPECT_GT(duckling->Up().y, 0.99f);
+    EXPECT_THAT(collected, IsEmpty());
+    EXPECT_THAT(host.Lines(), testing::Contains(testing::Field(&Engine::LogMessage::text, "CHANGED TO BouncingState")));
+}
+
+TEST_F(Creature, ADucklingHopsToTheDuck)
+{
+    const Handle<Transform> duckling = Play(Object("Duckling", 3.0f, 3.0f) + "," + Object("Duck", 3.0f, 10.0f));
+    EXPECT_TRUE(host.RunUntil([&] { return Distance(duckling->Position(), {3.0f, 0.0f, 10.0f}) < 0.7f; }, 12.0f));
+}
+
+TEST_F(Creature, ADucklingDoesNotWalkToAPlaceThatIsOnNoCell)
+{
+    PlayRecipe(R"({"ground": [[0, 0, 4, 4], [5, 0, 4, 4]], "hole": [7, 2], "goals": {"Duckling": 1},
+        "groups": [{"type": "Circle", "id": "Duckling", "at": [2, 2], "radius": 1.2, "amount": 6}]})");
+    const auto ducklings = Elements("Duckling");
+    const Vector3 start = ducklings.front()->GetTransform().Position();
+    const auto hasStrayed = [&](const Handle<Element>& duckling) {
+        const Vector3 place = duckling->GetTransform().Position();
+        return !IsInLevel(place) || place.x > 4.0f;
+    };
+    EXPECT_FALSE(host.RunUntil([&] { return std::ranges::any_of(ducklings, hasStrayed); }, 20.0f));
+    EXPECT_NE(ducklings.front()->GetTransform().Position(), start);
+}
+
+TEST_F(Creature, ALizardHidesUnderWhatIsFurthestFromTheHoleAndIsSlowerEachTime)
+{
+    const Handle<Transform> lizard = Play(Object("Lizard", 4.0f, 6.0f) + "," + Object("Crate", 5.5f, 7.0f) + ","
+        + Object("Crate", 7.0f, 6.0f) + "," + Object("Crate", 10.0f, 6.0f) + "," + Object("Crate", 0.6f, 6.0f));
+    const auto framesToReach = [&](float x) {
+        PutHole(lizard->Position() - Vector3::Right * 1.5f);
+        int frames = 0;
+        EXPECT_TRUE(
+            host.RunUntil([&] { return ++frames, Distance(lizard->Position(), {x, 0.0f, 6.0f}) < 0.02f; }, 2.0f));
+        host.Run(0.2f);
+        return static_cast<float>(frames);
+    };
+    EXPECT_NEAR(framesToReach(7.0f), 60.0f * 3.0f / 6.0f, 2.5f);
+    EXPECT_TRUE(Elements("Crate")[1]->GetElementComponent<PhysicalElement>().HasWokenUp());
+    EXPECT_NEAR(framesToReach(10.0f), 60.0f * 3.0f / 5.0f, 2.5f);
+}
+
+TEST_F(Creature, AFrogIsCaughtOnlyLateInItsLeap)
+{
+    const Handle<Transform> frog = Play(Object("Frog", 6.0f, 6.0f));
+    const auto machine = frog->GetSceneObject().Find<Frog::StateMachine>();
+    const auto leap = frog->GetSceneObject().Find<Frog::FleeState>();
+    EXPECT_FALSE(StayUnder(frog, 0.3f));
+    EXPECT_TRUE(LooksAfraid(frog));
+    while (leap->NormalizedProgress() < 0.55f)
+        ASSERT_FALSE(StayUnder(frog, 0.02f) || machine->IsFinished());
+    PutHole({20.0f, 0.0f, 20.0f});
+    host.Run(1.0f);
+    EXPECT_EQ(frog->Position().y, 0.0f);
+    EXPECT_EQ(Engine::Repeat(frog->Position().x, 1.0f), 0.5f);
+    EXPECT_GT(frog->Position().z, 6.0f) << "It leaps where it looks.";
+    EXPECT_TRUE(Engine::Cast<Frog::IdleState>(machine->CurrentState()));
+
+    EXPECT_TRUE(StayUnder(frog, 2.0f));
+    EXPECT_LT(frog->Position().y, -0.5f);
+}
+
+TEST_F(Creature, AFrogThatIsBegunAnewEndsItsLeapAndWakesWhatItLandsOn)
+{
+    std::string apples;
+    for (int i = 0; i < 49; ++i)
+        apples += i == 24
+            ? ""
+            : "," + Object("Apple", static_cast<float>(3 + i % 7) + 0.3f, static_cast<float>(3 + i / 7) + 0.3f);
+    const Handle<Transform> frog = Play(Object("Frog", 6.3f, 6.3f) + apples);
+    const auto machine = frog->GetSceneObject().Find<Frog::StateMachine>();
+    machine->SetState(frog->GetSceneObject().Find<Frog::FleeState>());
+    host.Run(0.3f);
+    machine->SetEnabled(false);
+    machine->SetEnabled(true);
+    host.Run(1.0f);
+    EXPECT_EQ(frog->Position().y, 0.0f);
+    EXPECT_GT(Distance(frog->Position(), {6.3f, 0.0f, 6.3f}), 1.0f);
+    EXPECT_TRUE(Engine::Cast<Frog::IdleState>(machine->CurrentState()));
+    for (const Handle<Element>& apple : Elements("Apple")) {
+        if (Distance(apple->GetTransform().Position(), frog->Position()) < 0.6f)
+            EXPECT_TRUE(apple->GetElementComponent<PhysicalElement>().HasWokenUp());
+    }
+}
+
+TEST_F(Creature, WhatTakesAFrogNoTimeHappensAtOnce)
+{
+    const Handle<Transform> frog = Play(Object("Frog", 6.0f, 6.0f));
+    const auto leap = frog->GetSceneObject().Find<Frog::FleeState>();
+    leap->settings = Engine::MakeRef<Frog::FrogFleeStateSettings>();
+    const auto death = frog->GetSceneObject().Find<Frog::FrogDeathState>();
+    death->pullToHoleCenterDuration = 0.0f;
+    death->rotateTowardNintyDegreesDuration = 0.0f;
+    EXPECT_TRUE(StayUnder(frog, 0.6f));
+    EXPECT_TRUE(frog->Position().IsFinite());
+}
+
+TEST_F(Creature, TheForecastKnowsTheirPointsAndTheSizesThatTheyWaitFor)
+{
+    const auto forecast = [&](int frogs) {
+        const auto level = Bake(fmt::format(R"({{"ground": [[0, 0, 24, 24]], "hole": [12, 12], "goals": {{"Duck": 1}},
+            "groups": [{{"id": "Duck", "at": [3, 3]}}, {{"id": "Bean", "at": [5, 3]}},
+                {{"type": "Grid", "id": "Frog", "at": [12, 20], "numX": {}}}]}})",
+            frogs));
+        return LevelForecast(*level, *database, *Resources::Load<HoleSizesSetup>("HoleSizesSetup"),
+            *Resources::Load<SizeBasedScoreSettings>(SizeBasedScoreSettings::PATH));
+    };
+    EXPECT_THAT(forecast(2).outOfReach, ElementsAre("Duck", "Bean"));
+    EXPECT_EQ(forecast(7).fault, "Duck needs size 3, but the points only lead to 2");
+    EXPECT_FALSE(forecast(8).fault);
+    EXPECT_THAT(forecast(8).outOfReach, IsEmpty());
+}
+
+TEST_F(Creature, ThePilotCatchesThemAllAlsoOnCellsBelowZero)
+{
+    PlayRecipe(R"({"ground": [[-10, -10, 14, 14]], "hole": [2, 2],
+        "goals": {"Bird": 1, "Duck": 1, "Duckling": 1, "Bean": 1, "Lizard": 1, "Frog": 1},
+        "groups": [{"id": "Crate", "at": [-8, -8], "alsoAt": [[-8, -5]]}, {"id": "Bird", "at": [-8, -8], "lift": 0.75},
+            {"id": "Duck", "at": [-3, -8]}, {"id": "Duckling", "at": [-3, -6]}, {"id": "Bean", "at": [-8, 2]},
+            {"id": "Lizard", "at": [-6, -3]}, {"id": "Frog", "at": [1, -5]}]})",
+        3);
+    LevelPilot pilot;
+    EXPECT_TRUE(host.RunUntil(
+        [&] {
+            keeper->stick = pilot.Steer(*services);
+            return services->LevelGoals().IsAllGoalsCompleted();
+        },
+        35.0f))
+        << testing::PrintToString(collected);
+}
