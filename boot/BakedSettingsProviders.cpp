@@ -9,6 +9,8 @@
 #include "level/progression/LevelProgression.h"
 #include "meta/levelflow/EndOfContentLoop.h"
 #include "presentation/haptics/HapticFeedbackSettings.h"
+#include "presentation/tutorials/components/TutorialPersistableState.h"
+#include "presentation/tutorials/views/TutorialPersistableState.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -29,8 +31,10 @@ Korvane::SettingsProviders BakedSettingsProviders::GetBakedMap()
 {
     return GetMap({
         typeid(::Client::HapticFeedbackPersistableState),
+        typeid(::Client::TutorialPersistableState),
         typeid(::Client::FirstTimeUserExperience::FirstTimeExperiencePersistableState),
         typeid(::Client::EOC::EndOfContentLoopPersistence),
+        typeid(ViewTutorials::TutorialPersistableState),
         typeid(Quarlow::LevelProgression),
         typeid(Shop::ShopEntryPurchaseTrackingData),
         typeid(InAppPurchase::Data::PersistableState),

@@ -8,6 +8,7 @@
 #include "engine/resources/Resources.h"
 #include "engine/storage/Files.h"
 #include "level/databases/LevelFiles.h"
+#include "presentation/tutorials/views/TutorialCheck.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -47,6 +48,7 @@ int ReportOnContent()
     std::vector<std::string> faults = Engine::CheckContent();
     CheckBakedLevels(faults);
     std::ranges::copy(KorvaneModules::Shop::CheckShippedShop(), std::back_inserter(faults));
+    std::ranges::copy(KorvaneModules::ViewTutorials::CheckShippedTutorials(), std::back_inserter(faults));
     for (const std::string& fault : faults)
         std::printf("%s\n", fault.c_str());
     std::printf(faults.empty() ? "The content has no faults.\n" : "%zu faults.\n", faults.size());

@@ -44,6 +44,10 @@
 #include "presentation/screens/ClientUISystemComposer.h"
 #include "presentation/screens/PlayerConsentSystemBuilder.h"
 #include "presentation/screens/ViewControllersSystem.h"
+#include "presentation/tutorials/components/TutorialSystemComposer.h"
+#include "presentation/tutorials/content/ViewTutorialsConditionsSystem.h"
+#include "presentation/tutorials/content/ViewTutorialsSystem.h"
+#include "presentation/tutorials/views/ViewTutorialsSystemComposer.h"
 #include "runtime/configuration/CloudConfigurationSystemBuilder.h"
 #include "runtime/console/DebugConsole.h"
 #include "runtime/console/RuntimeConsole.h"
@@ -79,6 +83,7 @@ std::vector<Engine::TypeId> EntrySystems()
         typeid(Client::Quarlow::LevelPreGameBoostersSystem),
         typeid(Client::Quarlow::ClientQuarlowLevelPlayingSystem),
         typeid(Client::TieredPerformance::TieredPerformanceAdapterSystem),
+        typeid(Client::TutorialSystemComposer),
         typeid(Client::ViewDependencyInjector),
         typeid(KorvaneModules::HapticFeedback::HapticFeedbackSystem),
         typeid(KorvaneModules::DeviceHapticsPlugin::DeviceHapticsSystemComposer),
@@ -103,6 +108,9 @@ std::vector<Engine::TypeId> EntrySystems()
         typeid(Client::CloudSynchronization::ClientCloudSynchronizableSystem),
         typeid(Client::FTUE::FirstTimeUserExperienceSystemComposer),
         typeid(Code::Client::Audio::HoleAudio::QuarlowAudioComposer),
+        typeid(KorvaneModules::ViewTutorials::ViewTutorialsSystemComposer),
+        typeid(Client::ViewTutorialsSystem),
+        typeid(Client::ViewTutorialsConditionsSystem),
         typeid(KorvaneModules::ExternalAnalytics::ExternalAnalyticsSystemBuilder),
         typeid(KorvaneModules::ExternalAnalyticsProgressionEvents::ExternalAnalyticsProgressionEventsSystemBuilder),
         typeid(Client::ExternalProgressionEventsClient::ExternalAnalyticsProgressionEventsClientSystemComposer),

@@ -10,6 +10,9 @@
 #include "presentation/preview/PreviewTypes.h"
 #include "presentation/screens/ScreenTypes.h"
 #include "presentation/tutorials/InGameTutorialTypes.h"
+#include "presentation/tutorials/components/ComponentTutorialTypes.h"
+#include "presentation/tutorials/content/TutorialContentTypes.h"
+#include "presentation/tutorials/views/ViewTutorialTypes.h"
 
 using Engine::Types;
 
@@ -25,5 +28,8 @@ void RegisterPresentationTypes()
     RegisterHapticTypes(Types::AddModule("com.vudaradidave.haptics"));
     RegisterCanvasTypes(Types::AddModule("com.vudaradidave.canvas"));
     Client::RegisterInGameTutorialTypes(Types::AddModule("com.vudaradidave.level-tutorials"));
+    KorvaneModules::ViewTutorials::RegisterViewTutorialTypes(Types::AddModule("com.vudaradidave.view-tutorials"));
+    Client::RegisterTutorialContentTypes(Types::AddModule("com.vudaradidave.tutorial-content"));
+    Client::RegisterComponentTutorialTypes(Types::AddModule("com.vudaradidave.component-tutorials"));
     Client::UI::RegisterPreviewTypes(Types::AddModule("com.vudaradidave.preview"));
 }

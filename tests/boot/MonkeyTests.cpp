@@ -73,11 +73,11 @@ public:
                 !isBonus && session->GetCustomData<MainLevelsAttemptCustomSessionData>()->FailedReason.empty() ? 1 : 0;
         }));
         subscriptions.push_back(
-            game.Inventory()->InventoryChanged().Subscribe([this](const InventoryChangedData& change) {
+            game.Inventory()->InventoryChanged().Subscribe([this, &game](const InventoryChangedData& change) {
                 const bool isBooster = change.Item != "Coin" && change.Item != "Life";
                 const bool isBonusReward = isBonus && change.Item == "Coin" && change.ChangeAmount >= 0;
                 const bool isOfTutorial =
-                    isBooster && change.ChangeAmount >= 0 && (change.ChangeAmount == 0 || TouchPilot::ButtonAskedFor());
+                    isBooster && change.ChangeAmount >= 0 && (change.ChangeAmount == 0 || game.Inventory()->HasFreeToken(change.Item));
                 if (!isGiving && !isBonusReward && !isOfTutorial)
                     ++changes[fmt::format("{} {:+}", isBooster ? "Booster" : change.Item, change.ChangeAmount)];
             }));
@@ -118,6 +118,7 @@ public:
     explicit Monkey(uint32_t seed)
         : random(seed)
     {
+        startsViewTutorials = true;
         const int levelNumber = seed % 2 == 0 ? 1 + Below(4) : 5 + Below(7); // before and after the first booster
         const int lives = Below(4);
         StartAtLevel(levelNumber, lives, 1000 * Below(8));
@@ -280,6 +281,8 @@ private:
             }
             if (const Handle<Button> askedFor = TouchPilot::ButtonAskedFor(); askedFor && ShownViews().empty())
                 TapAt({MiddleOf(*askedFor)});
+            if (ShownViews().contains("TutorialOverlayView"))
+                TapAt({{5.0f, 5.0f}});
             TapFirstOf(ShownViews().contains("LivesView") && Lives() == 0
                     ? std::vector<std::string>{"Buy", "Close", "Start"}
                     : std::vector<std::string>{"Close", "Done", "Resume", "Exit", "Start", "Play"});
@@ -440,5 +443,6 @@ TEST(Monkey, LeavesTheGamePlayableAndTheInventoryRight)
     EXPECT_NO_THROW(monkey.Play(20));
     fmt::print("Seen: {}\n", fmt::join(monkey.seen, " "));
     EXPECT_TRUE(seed || monkey.seen.contains("MainLevelsPreGameView"));
+    EXPECT_TRUE(seed || monkey.seen.contains("TutorialOverlayView"));
     EXPECT_EQ(monkey.host.Count(LogKind::Error), 0u);
 }

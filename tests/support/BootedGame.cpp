@@ -22,11 +22,20 @@
 #include "level/world/LevelPlayServicesFactory.h"
 #include "meta/hud/IMainLevelsGameView.h"
 #include "meta/levelflow/LevelCompletedViewController.h"
+#include "presentation/tutorials/views/ITutorials.h"
 #include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
 
 using namespace KorvaneModules::Quarlow;
 using Client::Quarlow::TouchPilot;
 using KorvaneModules::InventoryItems::IInventory;
+
+namespace {
+
+struct NoViewTutorials final : KorvaneModules::ViewTutorials::ITutorialBlocker {
+    bool ShouldBlockTutorials() const override { return true; }
+};
+
+} // namespace
 
 BootedGame::BootedGame(const Engine::TestHost::Options& options)
     : host(options)
@@ -218,6 +227,10 @@ std::set<std::string> BootedGame::Sounding()
 void BootedGame::BuildSystems()
 {
     host.Step();
+    if (!startsViewTutorials) {
+        Get<KorvaneModules::ViewTutorials::ITutorialBlockerRegistry>()->RegisterTutorialBlocker(
+            Engine::MakeRef<NoViewTutorials>());
+    }
     levelCreated = Get<ILevelPlayServicesCreator>()->LevelPlayServicesCreated().Subscribe(
         [this](const auto& created) { services = created; });
 }

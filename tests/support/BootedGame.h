@@ -99,6 +99,8 @@ public:
     static std::set<std::string> Sounding();
 
     Engine::TestHost host;
+    /// Set it before a start. Without it no tutorial comes between a test and the views.
+    bool startsViewTutorials = false;
 
 protected:
     /// A pre-game view is shown.

@@ -10,6 +10,7 @@
 #include "engine/scene/Transform.h"
 #include "level/records/LevelObjectsData.h"
 #include "level/world/Element.h"
+#include "level/world/IElements.h"
 #include "level/world/IWorld.h"
 
 #include <stdexcept>
@@ -37,6 +38,7 @@ MaskedAreas::~MaskedAreas()
 {
     if (!world) // It has taken everything with it.
         return;
+    elementRemoved.Cancel();
     for (const Handle<SceneObject>& wall : walls)
         Scene::Destroy(wall);
     for (const Handle<Element>& element : elements) {
@@ -55,6 +57,9 @@ Handle<Element> MaskedAreas::Place(const KorvaneModules::Quarlow::LevelObjectDat
         return nullptr;
     }
     elements.push_back(element);
+    // One that the level takes meanwhile is no longer ours: it may be in its pool, or in use again.
+    elementRemoved = world->Elements().ElementRemoved().Subscribe(
+        [this](Element& removed) { std::erase(elements, Handle<Element>(removed)); });
     element->InitializeFromLevelData(record);
     element->GetSceneObject().SetLayerOfSubtree(Layers::ByName("TutorialAreas"));
     return element;

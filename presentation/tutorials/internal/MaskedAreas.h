@@ -32,6 +32,7 @@ private:
     Handle<KorvaneModules::Quarlow::IWorld> world;
     std::vector<Handle<KorvaneModules::Quarlow::Element>> elements;
     std::vector<Handle<SceneObject>> walls;
+    Subscription elementRemoved;
 };
 
 } // namespace Client

@@ -2,7 +2,6 @@
 #include "economy/inventory/IInventory.h"
 #include "level/world/ILevelTime.h"
 #include "meta/mainflow/MainView.h"
-#include "presentation/tutorials/IInGameTutorialRunner.h"
 #include "tests/support/LoggedEvents.h"
 #include "tests/support/PlayedGame.h"
 #include "tests/support/TestService.h"
@@ -44,7 +43,8 @@ TEST_F(AnalyticsInTheGame, ANewPlayersFirstLevelsReachCollectorFunnelAndAttribut
     {
         const LoggedEvents events(*Get<IAnalytics>());
         for (int level = 1; level <= 3; ++level) {
-            WaitForLevel().InGameTutorialRunner().TutorialFinishedRunning().Raise();
+            WaitForLevel();
+            host.Run(3.5f); // Level 1 first shows its goals.
             WinLevel();
         }
         WaitFor<Client::MainFlow::MainView>();

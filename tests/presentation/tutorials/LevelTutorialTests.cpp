@@ -1,3 +1,4 @@
+#include "assets/objects/IPersistentObjectPool.h"
 #include "economy/inventory/IInventory.h"
 #include "engine/core/Log.h"
 #include "engine/render/Camera.h"
@@ -8,6 +9,7 @@
 #include "level/hole/IHoleSizeProgression.h"
 #include "level/runner/ILevelPause.h"
 #include "level/steering/ILevelCameras.h"
+#include "level/world/Element.h"
 #include "level/world/ILevelTime.h"
 #include "level/world/IWorld.h"
 #include "meta/hud/IMainLevelsGameView.h"
@@ -116,6 +118,36 @@ TEST_F(LevelTutorial, StepsThatCouldNeverEndAreSkippedWithAWarningAndGiveNothing
         EXPECT_TRUE(warnings.find(warning) != std::string::npos) << warning;
 }
 
+TEST_F(LevelTutorial, ABoosterStepIsSkippedWhenNoTimeIsLeftForTheTap)
+{
+    Begin(std::string(BombStep) + "," + MagnetStep);
+    Level().Time().Remove(TimeLeft() - 0.4f);
+    TapHud("Understood");
+    host.Step();
+    EXPECT_FALSE(IsTutorialRunning());
+    EXPECT_TRUE(IsPlayable());
+    EXPECT_EQ(Inventory()->GetAmount("Magnet"), 0);
+}
+
+TEST_F(LevelTutorial, PooledMaskingObjectsGoBackAliveAndOneThatTheLevelHasTakenIsLeftAlone)
+{
+    Begin(R"({"t": "Bomb", "o": [{"id": "ObjectScoreIncreaser", "p": {"x": 2, "y": 0, "z": 8}},
+        {"id": "ObjectScoreIncreaser", "p": {"x": 2, "y": 0, "z": 12}}]})");
+    KorvaneModules::Quarlow::IWorld& world = Level().World();
+    const auto masks = Things("ObjectScoreIncreaser");
+    ASSERT_EQ(masks.size(), 2u);
+    Engine::SceneObject& taken = masks[0]->GetSceneObject();
+    world.RemoveElement(*taken.Find<KorvaneModules::Quarlow::Element>());
+    world.WorldPool().Release(taken);
+    const auto spawn = [&] { return &world.CreateElement("ObjectScoreIncreaser", {10, 0, 12}, {}).GetTransform(); };
+    ASSERT_EQ(spawn(), masks[0].Get());
+
+    TapHud("Understood");
+    host.Step();
+    EXPECT_EQ(Things("ObjectScoreIncreaser"), std::vector{masks[0]});
+    EXPECT_EQ(spawn(), masks[1].Get());
+}
+
 TEST_F(LevelTutorial, TheHoleCannotEnterACoveredAreaUntilItsStepIsOver)
 {
     Begin(CoveredStep);
@@ -179,7 +211,22 @@ TEST_P(LevelTutorialCutShort, LeavesNothingBehind)
     EXPECT_LT(TimeLeft(), 30.0f);
 }
 
-INSTANTIATE_TEST_SUITE_P(Steps, LevelTutorialCutShort, testing::Values(MagnetStep, BombStep, CoveredStep));
+TEST_P(LevelTutorialCutShort, ByALossLeavesTheRetryItsInputAndItsClock)
+{
+    Begin(GetParam());
+    Level().Time().Clear();
+    Choose(View::Continue, "Exit");
+    Choose(View::Failed, "Retry");
+    Until([] { return !Find(View::Failed); }, "the retry");
+    host.Run(1.5f);
+    WaitUntilPlayable();
+    Hold(Key::Down, 0.3f);
+    EXPECT_LT(TimeLeft(), 30.0f);
+}
+
+INSTANTIATE_TEST_SUITE_P(Steps, LevelTutorialCutShort,
+    testing::Values(MagnetStep, BombStep, CoveredStep, R"({"t": "CollectGoal", "id": "Apple"})",
+        R"({"t": "TimedMessage", "m": "Hello"})"));
 
 TEST_F(LevelTutorial, TheGameCanBeClosedInTheMiddleOfAStep)
 {

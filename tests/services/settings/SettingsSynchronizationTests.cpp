@@ -1,5 +1,6 @@
 #include "economy/inventory/PersistableState.h"
-#include "meta/levelflow/EndOfContentLoop.h"
+#include "presentation/tutorials/components/TutorialPersistableState.h"
+#include "presentation/tutorials/views/TutorialPersistableState.h"
 #include "services/cloud/records/UserSettingsRecords.h"
 #include "tests/services/accounts/PlayersDevice.h"
 
@@ -72,22 +73,30 @@ TEST_F(SettingsSynchronization, TheLevelFollowsThePlayerAndTheCoinsStay)
 
 TEST_F(SettingsSynchronization, APatchOfAnOldVersionIsMergedAndSentAgain)
 {
-    const auto loop = [this] {
-        return device->settings->userSettings->GetSettings<::Client::EOC::EndOfContentLoopPersistence>();
+    const auto overViews = [this] {
+        return device->settings->userSettings->GetSettings<ViewTutorials::TutorialPersistableState>();
+    };
+    const auto ofComponents = [this] {
+        return device->settings->userSettings->GetSettings<::Client::TutorialPersistableState>();
     };
     StartSignedIn("phone", "ann", 2);
+    overViews()->AddCompletedTutorial("size");
+    ofComponents()->AddCompletedTutorial("map");
     device->ReachLevel(9);
     StartSignedIn("tablet", "ann", 2);
-    loop()->LevelIndexes = {4, 5};
+    overViews()->AddCompletedTutorial("time");
+    ofComponents()->AddCompletedTutorial("shop");
     device->ReachLevel(7);
     device->Pass();
 
     Start("phone").Pass();
     EXPECT_THAT(service.Log("/patch"), ElementsAre(EndsWith("-> 0"), EndsWith("-> -8"), EndsWith("-> 0")));
-    EXPECT_EQ(device->Level(), 9);
-    EXPECT_THAT(loop()->LevelIndexes, ElementsAre(4, 5));
     Start("tablet").Pass();
-    EXPECT_EQ(device->Level(), 9);
+    for (const char* const name : {"phone", "tablet"}) {
+        EXPECT_EQ(Start(name).Level(), 9);
+        EXPECT_THAT(overViews()->CompletedTutorials, testing::UnorderedElementsAre("size", "time")) << name;
+        EXPECT_THAT(ofComponents()->CompletedTutorials, testing::UnorderedElementsAre("map", "shop")) << name;
+    }
 }
 
 TEST_F(SettingsSynchronization, DownloadsOnceForEachTimeInTheForeground)

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "presentation/screens/IView.h"
+#include "presentation/tutorials/views/ITutorials.h"
+
+#include <map>
+#include <vector>
+
+namespace KorvaneModules::ViewTutorials {
+
+class ITutorialDatabase;
+class ITutorialViewQuery;
+
+class ITutorialRegistry {
+public:
+    virtual ~ITutorialRegistry() = default;
+
+    /// Those that have steps and aren't completed, in the order of the database.
+    virtual std::vector<Ref<TutorialDefinition>> GetTutorialsThatCanStart() const = 0;
+};
+
+class TutorialRegistry final : public ITutorialRegistry {
+public:
+    TutorialRegistry(Ref<ITutorialPersistence> tutorialPersistence, Ref<ITutorialDatabase> tutorialDatabase);
+
+    std::vector<Ref<TutorialDefinition>> GetTutorialsThatCanStart() const override;
+
+private:
+    const Ref<ITutorialPersistence> tutorialPersistence;
+    const Ref<ITutorialDatabase> tutorialDatabase;
+};
+
+class ITutorialsEnabledStateReader {
+public:
+    virtual ~ITutorialsEnabledStateReader() = default;
+
+    virtual bool IsEnabled() const = 0;
+};
+
+class TutorialsEnabledState final : public ITutorialsEnabledStateReader, public ITutorialBlockerRegistry {
+public:
+    bool IsEnabled() const override;
+    void RegisterTutorialBlocker(Ref<ITutorialBlocker> blocker) override;
+
+private:
+    std::vector<Ref<ITutorialBlocker>> tutorialBlockers;
+};
+
+/// At each change of views, starts the first tutorial that can run.
+class TutorialAutoInvoker {
+public:
+    TutorialAutoInvoker(Ref<ITutorials> tutorials, Ref<ITutorialRegistry> tutorialRegistry,
+        Ref<ITutorialViewQuery> tutorialViewQuery, Ref<ITutorialsEnabledStateReader> tutorialsEnabledState);
+
+    void Initialize();
+
+private:
+    void OnViewChanged(const Handle<ViewFramework::IView>& topView);
+    void TryStartTutorialOnView();
+
+    const Ref<ITutorials> tutorials;
+    const Ref<ITutorialRegistry> tutorialRegistry;
+    const Ref<ITutorialViewQuery> tutorialViewQuery;
+    const Ref<ITutorialsEnabledStateReader> tutorialsEnabledState;
+    std::map<Handle<ITutorialViewReady>, Subscription> viewsReady;
+    Subscription viewChanged;
+};
+
+} // namespace KorvaneModules::ViewTutorials

@@ -1,0 +1,68 @@
+#include "presentation/tutorials/views/internal/TutorialCanRunChecker.h"
+
+#include "engine/types/TypeDescription.h"
+#include "presentation/tutorials/views/ITutorialViewQuery.h"
+#include "presentation/tutorials/views/ITutorials.h"
+#include "presentation/tutorials/views/TutorialDefinition.h"
+
+#include <algorithm>
+#include <stdexcept>
+#include <utility>
+
+namespace KorvaneModules::ViewTutorials {
+
+void TutorialDisableCondition::Describe(TypeDescription<TutorialDisableCondition>& type)
+{
+    type.Is<ITutorialCondition>().Attribute(TutorialConditionIdAttribute("ViewTutorials/DisableTutorial"));
+}
+
+TutorialBlacklistedChecker::TutorialBlacklistedChecker(
+    Configuration::IConfigurationRepository& repository, Ref<ConfigGetter> configGetter)
+    : configGetter(std::move(configGetter))
+    , configurationUpdated(repository.ConfigurationUpdated().Subscribe([this] { ReadBlacklist(); }))
+{
+    ReadBlacklist();
+}
+
+bool TutorialBlacklistedChecker::IsTutorialBlacklisted(const std::string& tutorialName) const
+{
+    return !tutorialName.empty() && std::ranges::count(blacklistedTutorials, tutorialName) > 0;
+}
+
+void TutorialBlacklistedChecker::ReadBlacklist()
+{
+    const Ref<ViewTutorialsConfiguration> configuration = configGetter->Get();
+    blacklistedTutorials = configuration ? configuration->BlacklistedTutorials : std::vector<std::string>();
+}
+
+TutorialCanRunChecker::TutorialCanRunChecker(Ref<ITutorialConditionRegistry> tutorialConditionRegistry,
+    Ref<ITutorialPersistence> tutorialPersistence, Ref<ITutorialViewQuery> tutorialViewQuery,
+    Ref<ITutorialBlacklistedChecker> tutorialBlacklistedChecker)
+    : tutorialConditionRegistry(std::move(tutorialConditionRegistry))
+    , tutorialPersistence(std::move(tutorialPersistence))
+    , tutorialViewQuery(std::move(tutorialViewQuery))
+    , tutorialBlacklistedChecker(std::move(tutorialBlacklistedChecker))
+{
+}
+
+bool TutorialCanRunChecker::CanRunTutorialDefinition(
+    const TutorialDefinition& definition, Ref<ITutorialCondition>& condition) const
+{
+    condition = nullptr;
+    if (tutorialBlacklistedChecker->IsTutorialBlacklisted(definition.Name())
+        || tutorialPersistence->HasCompletedTutorial(definition.persistId))
+        return false;
+    if (definition.steps.empty() || !tutorialViewQuery->IsViewNameOnTop(definition.steps.front().viewName))
+        return false;
+    if (definition.tutorialConditionId.empty())
+        return true;
+
+    condition = tutorialConditionRegistry->GetConditionById(definition.tutorialConditionId);
+    if (!condition) {
+        throw std::logic_error(
+            "No TutorialCondition could be found for tutorialConditionId " + definition.tutorialConditionId);
+    }
+    return condition->CanRun();
+}
+
+} // namespace KorvaneModules::ViewTutorials
