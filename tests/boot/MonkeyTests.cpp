@@ -76,8 +76,8 @@ public:
             game.Inventory()->InventoryChanged().Subscribe([this, &game](const InventoryChangedData& change) {
                 const bool isBooster = change.Item != "Coin" && change.Item != "Life";
                 const bool isBonusReward = isBonus && change.Item == "Coin" && change.ChangeAmount >= 0;
-                const bool isOfTutorial =
-                    isBooster && change.ChangeAmount >= 0 && (change.ChangeAmount == 0 || game.Inventory()->HasFreeToken(change.Item));
+                const bool isOfTutorial = isBooster && change.ChangeAmount >= 0
+                    && (change.ChangeAmount == 0 || game.Inventory()->HasFreeToken(change.Item));
                 if (!isGiving && !isBonusReward && !isOfTutorial)
                     ++changes[fmt::format("{} {:+}", isBooster ? "Booster" : change.Item, change.ChangeAmount)];
             }));

@@ -11,7 +11,8 @@ using KorvaneModules::ViewPresentation::IViewPresenter;
 TutorialSystemComposer::TutorialSystemComposer(
     const Ref<IViewPresenter>& viewPresenter, const Ref<Korvane::IUserSettings>& userSettings)
 {
-    const auto state = MakeRef<::Shared::UserSettings::Module::UserSettingsGetter<TutorialPersistableState>>(userSettings);
+    const auto state =
+        MakeRef<::Shared::UserSettings::Module::UserSettingsGetter<TutorialPersistableState>>(userSettings);
     const auto runner = MakeRef<TutorialRunner>();
     const auto persistence = MakeRef<TutorialPersistence>(state, userSettings, *runner);
     starter = MakeRef<TutorialStarter>(runner, persistence, *viewPresenter);

@@ -10,7 +10,8 @@ namespace Client {
 /// Registers the conditions that the game's view tutorials name.
 class ViewTutorialsConditionsSystem final : public KorvaneModules::SystemComposition::ISystemComposer {
 public:
-    ViewTutorialsConditionsSystem(const Ref<KorvaneModules::ViewTutorials::ITutorialConditionRegistry>& conditionRegistry,
+    ViewTutorialsConditionsSystem(
+        const Ref<KorvaneModules::ViewTutorials::ITutorialConditionRegistry>& conditionRegistry,
         const Ref<KorvaneModules::Quarlow::IBoosters>& boosters,
         const Ref<KorvaneModules::InventoryItems::IInventory>& inventory);
 

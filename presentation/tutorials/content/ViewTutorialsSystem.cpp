@@ -21,7 +21,8 @@ ViewTutorialsSystem::ViewTutorialsSystem(const Ref<IViewPresenter>& viewPresente
 void ViewTutorialsSystem::Describe(TypeDescription<ViewTutorialsSystem>& type)
 {
     type.Is<ISystemComposer>()
-        .Built<IViewPresenter, ICameraStack, ICutoutSurfaceFactory>("viewPresenter", "cameraStack", "cutoutSurfaceFactory")
+        .Built<IViewPresenter, ICameraStack, ICutoutSurfaceFactory>(
+            "viewPresenter", "cameraStack", "cutoutSurfaceFactory")
         .Gives<&ViewTutorialsSystem::viewQuery>("TutorialViewQuery")
         .Gives<&ViewTutorialsSystem::loaderFactory>("TutorialStepContentLoaderFactory");
 }

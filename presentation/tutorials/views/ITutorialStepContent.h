@@ -35,7 +35,8 @@ public:
     virtual ~ITutorialStepContentLoader() = default;
 
     /// None, with an error in the log and the view as it was, when there is no such content.
-    virtual Handle<ITutorialStepContent> LoadTutorialStepContent(const std::string& contentName, bool hasDarkOverlay) = 0;
+    virtual Handle<ITutorialStepContent> LoadTutorialStepContent(
+        const std::string& contentName, bool hasDarkOverlay) = 0;
     virtual Fibers::Routine UnloadTutorialStepContent(Handle<ITutorialStepContent> content) = 0;
 };
 

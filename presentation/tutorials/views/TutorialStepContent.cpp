@@ -29,8 +29,8 @@ Routine TutorialStepContent::WaitForStepCompletion(Ref<ITutorialViewQuery> viewQ
         conditions.push_back(CountWhenFinished(step->WaitForCompleteStepCondition(viewQuery)));
 
     const size_t required = conditionType == RequiredCompletedConditions::All ? conditions.size() : 1;
-    co_yield FiberHelper::RunWhile(
-        FiberHelper::RunParallel(std::move(conditions)), [this, required] { return stepConditionsFinished < required; });
+    co_yield FiberHelper::RunWhile(FiberHelper::RunParallel(std::move(conditions)),
+        [this, required] { return stepConditionsFinished < required; });
 }
 
 Routine TutorialStepContent::CountWhenFinished(Routine condition)

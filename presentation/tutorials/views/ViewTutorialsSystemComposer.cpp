@@ -37,12 +37,14 @@ ViewTutorialsSystemComposer::ViewTutorialsSystemComposer(const Ref<ITutorialStep
     const auto stepHandlers = MakeRef<TutorialStepEventHandlerRegistry>();
     stepHandlers->AddEventHandler(MakeRef<TutorialStepAnalytics>(reporter));
     const auto events = MakeRef<TutorialEvents>(tutorialDefinitionEventHandlerRegistry, stepHandlers);
-    const auto runnerFactory = MakeRef<TutorialRunnerFactory>(TutorialRunnerCollaborators{controller, events, viewQuery});
+    const auto runnerFactory =
+        MakeRef<TutorialRunnerFactory>(TutorialRunnerCollaborators{controller, events, viewQuery});
 
     // Which there are, and which the player has had.
     tutorialModelRegistry = MakeRef<TutorialModelRegistry>();
     tutorialModelRegistry->AddModel(MakeRef<DefaultTutorialModel>());
-    const auto state = MakeRef<::Shared::UserSettings::Module::UserSettingsGetter<TutorialPersistableState>>(userSettings);
+    const auto state =
+        MakeRef<::Shared::UserSettings::Module::UserSettingsGetter<TutorialPersistableState>>(userSettings);
     const auto database = MakeRef<TutorialDatabase>();
     tutorialPersistence = MakeRef<TutorialPersistence>(state, userSettings, database, tutorialModelRegistry);
     const auto registry = MakeRef<TutorialRegistry>(tutorialPersistence, database);
@@ -52,7 +54,8 @@ ViewTutorialsSystemComposer::ViewTutorialsSystemComposer(const Ref<ITutorialStep
         *configurationRepository, configurationGetterFactory->GetConfiguration<ViewTutorialsConfiguration>());
     tutorialConditionRegistry = MakeRef<TutorialConditionRegistry>();
     tutorialConditionRegistry->AddCondition(MakeRef<TutorialDisableCondition>());
-    const auto checker = MakeRef<TutorialCanRunChecker>(tutorialConditionRegistry, tutorialPersistence, viewQuery, blacklist);
+    const auto checker =
+        MakeRef<TutorialCanRunChecker>(tutorialConditionRegistry, tutorialPersistence, viewQuery, blacklist);
     tutorials = MakeRef<Tutorials>(TutorialsCollaborators{
         checker, tutorialModelRegistry, viewHandlers, dataProviders, tutorialPersistence, runnerFactory});
     const auto enabledState = MakeRef<TutorialsEnabledState>();

@@ -27,7 +27,8 @@ class TutorialAutoInvoker;
 class ViewTutorialsSystemComposer final : public SystemComposition::ISystemComposer {
 public:
     ViewTutorialsSystemComposer(const Ref<ITutorialStepContentLoaderFactory>& loaderFactory,
-        const Ref<ITutorialViewQuery>& viewQuery, const Ref<Configuration::IConfigurationRepository>& configurationRepository,
+        const Ref<ITutorialViewQuery>& viewQuery,
+        const Ref<Configuration::IConfigurationRepository>& configurationRepository,
         const Ref<Configuration::IConfigurationGetterFactory>& configurationGetterFactory,
         const Ref<Korvane::IUserSettings>& userSettings, const Ref<Analytics::Interfaces::IAnalytics>& analytics);
 

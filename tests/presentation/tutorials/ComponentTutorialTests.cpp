@@ -55,7 +55,10 @@ struct ComponentTutorial : PlayedGame, testing::Test {
         host.Run(1.0f); // until the cover has gone
     }
 
-    static SceneObject& MakeView(const char* name) { return Scene::Create(name).AddComponent<CanvasView>().ViewObject(); }
+    static SceneObject& MakeView(const char* name)
+    {
+        return Scene::Create(name).AddComponent<CanvasView>().ViewObject();
+    }
     void Show(const SceneObject& view) const { Get<IViewPresenter>()->ShowInstantly(view.Find<IView>()); }
     void Close(SceneObject& view) const
     {
@@ -128,8 +131,10 @@ TEST_F(ComponentTutorial, TheExampleTakesItsBoxAlongToThePreGameView)
 
     SceneObject& preGame = Scene::Copy(Engine::Resources::Load<SceneObject>("Views/Levels/MainLevelsPreGameView"));
     auto& helper = preGame.AddComponent<TestBaseTutorialHelper>();
-    helper.button = InterfaceFixture::Add<Engine::Image>(preGame, "Next").GetSceneObject().AddComponent<Engine::Button>();
-    helper.darkOverlayParent = InterfaceFixture::Add<Engine::Image>(preGame, "Dark", {50, 50}, {800, 600}).GetTransform();
+    helper.button =
+        InterfaceFixture::Add<Engine::Image>(preGame, "Next").GetSceneObject().AddComponent<Engine::Button>();
+    helper.darkOverlayParent =
+        InterfaceFixture::Add<Engine::Image>(preGame, "Dark", {50, 50}, {800, 600}).GetTransform();
     Show(preGame);
     host.Step();
     EXPECT_EQ(box.Find<Engine::UiRect>()->Size(), (Vector2{800, 600}));

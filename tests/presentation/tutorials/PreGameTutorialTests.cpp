@@ -157,11 +157,12 @@ TEST_F(PreGameTutorialLook, TheViewIsDarkButForTheBoosterAndThenButForPlay)
     const auto view = WaitFor<Quarlow::MainLevelsPreGameView>();
     const SceneObject& booster = view->preGameBoosterButtons.front()->GetSceneObject();
     const SceneObject& play = *view->ViewObject().FindDescendant("SafeArea/Board/StartPlace/Start");
+    const SceneObject& back = *view->ViewObject().FindDescendant("SafeArea/Board/Back");
     ExpectOnlyThisIsBright(booster, play);
 
     const Vector2 place = *Engine::MiddleOnScreen(booster);
     TapAnywhere();
-    ExpectOnlyThisIsBright(play, booster);
+    ExpectOnlyThisIsBright(play, back);
     EXPECT_EQ(*Engine::MiddleOnScreen(booster), place) << "The board keeps its shape";
 }
 

@@ -66,7 +66,10 @@ struct PriceTag final : Component, ITutorialDataProviderElement {
     int price = 0;
 
     std::string GetID() const override { return provider; }
-    static void Describe(TypeDescription<PriceTag>& type) { type.Is<Component>().Stored<&PriceTag::provider>("provider"); }
+    static void Describe(TypeDescription<PriceTag>& type)
+    {
+        type.Is<Component>().Stored<&PriceTag::provider>("provider");
+    }
 };
 
 /// A model that brings its own provider and handler, and keeps its own record.
@@ -82,7 +85,8 @@ struct Grocer final : ITutorialModel,
     {
         return shared_from_this();
     }
-    void OnTutorialWillStart(ITutorialViewEventHandlerRegistry& handlers, ITutorialDataProviderRegistry& providers) override
+    void OnTutorialWillStart(
+        ITutorialViewEventHandlerRegistry& handlers, ITutorialDataProviderRegistry& providers) override
     {
         handlers.AddEventHandler(shared_from_this());
         providers.AddDataProvider(shared_from_this());
@@ -90,7 +94,10 @@ struct Grocer final : ITutorialModel,
     bool HasCompletedTutorial() const override { return isCompleted; }
     void AddCompletedTutorial() override { isCompleted = true; }
     void RemoveCompletedTutorial() override { isCompleted = false; }
-    void InitializeElement(ITutorialDataProviderElement& element) override { dynamic_cast<PriceTag&>(element).price = 7; }
+    void InitializeElement(ITutorialDataProviderElement& element) override
+    {
+        dynamic_cast<PriceTag&>(element).price = 7;
+    }
     void OnTutorialStarted(Handle<IView> view) override { heard.push_back("start " + view->ViewObject().CleanName()); }
     void OnTutorialEnded(Handle<IView> view) override { heard.push_back("end " + view->ViewObject().CleanName()); }
 
@@ -130,7 +137,8 @@ protected:
     {
         content.Write("Shaders/Lit.glsl", "");
         content.Write("CutoutSurfaces/Cutout.json", R"({"kind": "material"})");
-        WriteTemplate("ViewTutorials/TutorialOverlayView", R"({"type": "TutorialOverlayView", "cutoutSurface": "#Shade"})",
+        WriteTemplate("ViewTutorials/TutorialOverlayView",
+            R"({"type": "TutorialOverlayView", "cutoutSurface": "#Shade"})",
             R"({"name": "Shade", "components": [{"type": "TextureImage", "isTouchTarget": false}]})");
         WriteTemplate("Home", R"("CanvasView")", ButtonAt("Door", 0, 900));
         WriteTemplate("HomeSlow", R"("SlowView")");
@@ -152,25 +160,29 @@ protected:
     void WriteTemplate(const std::string& name, const std::string& components, const std::string& children = "") const
     {
         content.Write(name + ".json",
-            fmt::format(R"({{"kind": "template", "rect": {{}}, "components": [{}], "children": [{}]}})", components, children));
+            fmt::format(
+                R"({{"kind": "template", "rect": {{}}, "components": [{}], "children": [{}]}})", components, children));
     }
     /// `steps`: of each its view and its content.
     void Define(const std::string& name, const std::vector<std::pair<std::string, std::string>>& steps,
         std::map<std::string, std::string> fields = {})
     {
-        fields.insert({{"persistId", name}, {"persistBehaviour", "OnFinish"}, {"tutorialModelId", "DefaultTutorialModel"}});
+        fields.insert(
+            {{"persistId", name}, {"persistBehaviour", "OnFinish"}, {"tutorialModelId", "DefaultTutorialModel"}});
         std::vector<std::string> stepTexts;
         for (const auto& [view, step] : steps) {
             stepTexts.push_back(fmt::format(
                 R"({{"stepName": "{1}", "viewName": "{0}", "tutorialStepContentName": "{1}"}})", view, step));
         }
-        std::string text = fmt::format(R"("kind": "data", "type": "TutorialDefinition", "steps": [{}])", fmt::join(stepTexts, ","));
+        std::string text =
+            fmt::format(R"("kind": "data", "type": "TutorialDefinition", "steps": [{}])", fmt::join(stepTexts, ","));
         for (const auto& [key, value] : fields)
             text += fmt::format(R"(, "{}": "{}")", key, value);
         content.Write(name + ".json", "{" + text + "}");
         names.push_back("\"@" + name + "\"");
         content.Write("TutorialsDatabase.json",
-            fmt::format(R"({{"kind": "data", "type": "TutorialsDatabase", "tutorialDefinitions": [{}]}})", fmt::join(names, ",")));
+            fmt::format(R"({{"kind": "data", "type": "TutorialsDatabase", "tutorialDefinitions": [{}]}})",
+                fmt::join(names, ",")));
     }
 
     void Start()
@@ -310,7 +322,8 @@ TEST_F(ViewTutorial, GoesOnOverTheViewThatItsButtonOpens)
     Tap(ButtonOf(home, "Door"));
     EXPECT_TRUE(Tap(ButtonOf(shop, "Row/BuyMore"))) << "Its path holds that of the step";
     EXPECT_THAT(Reported(),
-        ElementsAre("tutorialStarted", "Enter Started", "Enter Ended", "Click Started", "Click Ended", "tutorialEnded"));
+        ElementsAre(
+            "tutorialStarted", "Enter Started", "Enter Ended", "Click Started", "Click Ended", "tutorialEnded"));
     EXPECT_TRUE(IsCompleted("Errand"));
 }
 
@@ -354,7 +367,8 @@ TEST_F(ViewTutorial, AStepWhoseViewIsGoneEndsAndUnloadsAndItsTutorialIsNotComple
             go(view);
             host->Run(0.2f);
             EXPECT_FALSE(Overlay());
-            EXPECT_THAT(Reported(), ElementsAre("tutorialStarted", HasSubstr("Started"), HasSubstr("Ended"), "tutorialEnded"));
+            EXPECT_THAT(
+                Reported(), ElementsAre("tutorialStarted", HasSubstr("Started"), HasSubstr("Ended"), "tutorialEnded"));
             EXPECT_FALSE(IsCompleted(tutorial));
         }
     }
@@ -398,14 +412,14 @@ TEST_F(ViewTutorial, AStepWithoutItsContentIsSkippedAndLoggedAndSwitchesNothingO
 
 TEST_F(ViewTutorial, AStepEndsWhenAnyOrAllOfItsConditionsHold)
 {
-    const std::string both = R"("TutorialCompleteStepOnAnyPress", {"type": "TutorialCompleteStepOnTimeout", "waitTime": 2})";
+    const std::string both =
+        R"("TutorialCompleteStepOnAnyPress", {"type": "TutorialCompleteStepOnTimeout", "waitTime": 2})";
     const struct {
         std::string components;
         bool pressesAtOnce;
         float seconds;
     } cases[] = {
-        {R"("TutorialStepContent", )" + both, true, 0.1f},
-        {R"("TutorialStepContent", )" + both, false, 2.0f},
+        {R"("TutorialStepContent", )" + both, true, 0.1f}, {R"("TutorialStepContent", )" + both, false, 2.0f},
         {R"({"type": "TutorialStepContent", "conditionType": "All"}, )" + both, true, 2.0f},
         {R"({"type": "TutorialStepContent", "waitTime": 1}, )" + both, true, 3.0f}, // too early to count
         {R"("TutorialStepContent")", false, 0.0f},
@@ -480,7 +494,8 @@ TEST_F(ViewTutorial, NoneStartsWhileABlockerHoldsOrBeforeItsViewIsReady)
 
 TEST_F(ViewTutorial, AModelFillsTheContentHearsOfItsViewAndKeepsTheRecordAndAnUnknownOneKeepsNone)
 {
-    WriteTemplate("Offer", R"("TutorialStepContent", "TutorialCompleteStepOnAnyPress", {"type": "PriceTag", "provider": "Nobody"})",
+    WriteTemplate("Offer",
+        R"("TutorialStepContent", "TutorialCompleteStepOnAnyPress", {"type": "PriceTag", "provider": "Nobody"})",
         R"({"name": "Tag", "active": false, "components": [{"type": "PriceTag", "provider": "Prices"}]})");
     Define("Errand", {{"Shop", "Offer"}}, {{"tutorialModelId", "Grocer"}, {"tutorialEventsId", "Bell"}});
     Define("Lost", {{"Home", "Press"}}, {{"tutorialModelId", "Nobody"}, {"persistBehaviour", "OnStart"}});
@@ -523,7 +538,8 @@ TEST_F(ViewTutorial, TheCheckNamesWhatADefinitionAsksForInVain)
     EXPECT_THAT(CheckShippedTutorials(),
         ElementsAre("The tutorial Odd: it has no persistId", HasSubstr("no condition \"Tide\""),
             HasSubstr("no model \"Nobody\""), HasSubstr("steps[0]: there is no view \"Cellar\""),
-            HasSubstr("steps[1]: there is no step content \"Missing\""), HasSubstr("steps[2]: Home has no \"Row/Buy\"")));
+            HasSubstr("steps[1]: there is no step content \"Missing\""),
+            HasSubstr("steps[2]: Home has no \"Row/Buy\"")));
 }
 
 TEST_F(ViewTutorial, WithoutADatabaseThereAreNone)

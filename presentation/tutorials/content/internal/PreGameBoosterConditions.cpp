@@ -37,7 +37,8 @@ PreGameSizeUpBoosterViewTutorialCondition::PreGameSizeUpBoosterViewTutorialCondi
 {
 }
 
-void PreGameSizeUpBoosterViewTutorialCondition::Describe(TypeDescription<PreGameSizeUpBoosterViewTutorialCondition>& type)
+void PreGameSizeUpBoosterViewTutorialCondition::Describe(
+    TypeDescription<PreGameSizeUpBoosterViewTutorialCondition>& type)
 {
     type.Is<ITutorialCondition>().Attribute(TutorialConditionIdAttribute("ViewTutorials/PreGameSizeUpBooster"));
 }
@@ -48,7 +49,8 @@ PreGameTimeUpBoosterViewTutorialCondition::PreGameTimeUpBoosterViewTutorialCondi
 {
 }
 
-void PreGameTimeUpBoosterViewTutorialCondition::Describe(TypeDescription<PreGameTimeUpBoosterViewTutorialCondition>& type)
+void PreGameTimeUpBoosterViewTutorialCondition::Describe(
+    TypeDescription<PreGameTimeUpBoosterViewTutorialCondition>& type)
 {
     type.Is<ITutorialCondition>().Attribute(TutorialConditionIdAttribute("ViewTutorials/PreGameTimeUpBooster"));
 }

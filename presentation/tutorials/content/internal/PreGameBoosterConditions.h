@@ -25,7 +25,8 @@ protected:
     using IBoosters = KorvaneModules::Quarlow::IBoosters;
     using IInventory = KorvaneModules::InventoryItems::IInventory;
 
-    PreGameBoosterViewTutorialCondition(const char* boosterId, const Ref<IBoosters>& boosters, Ref<IInventory> inventory);
+    PreGameBoosterViewTutorialCondition(
+        const char* boosterId, const Ref<IBoosters>& boosters, Ref<IInventory> inventory);
 
 private:
     const Ref<KorvaneModules::Quarlow::IBooster> booster;

@@ -47,7 +47,8 @@ Fibers::Routine TutorialElementButtonClick::WaitForCompleteStepCondition(
 
 void TutorialElementButtonClick::Describe(TypeDescription<TutorialElementButtonClick>& type)
 {
-    type.Is<Component, ITutorialCompleteStep, ITutorialSetupElement, ITutorialTeardownElement, ITutorialElementViewPath>()
+    type.Is<Component, ITutorialCompleteStep, ITutorialSetupElement, ITutorialTeardownElement,
+            ITutorialElementViewPath>()
         .Stored<&TutorialElementButtonClick::triggerStepCompleteViewElementPath>("triggerStepCompleteViewElementPath");
 }
 

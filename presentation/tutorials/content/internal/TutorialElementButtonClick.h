@@ -8,8 +8,8 @@
 
 namespace Client {
 
-/// Switches the buttons on again whose paths contain its own. A click on one does what it always does, and completes the
-/// step; where there is no such button, any press does.
+/// Switches the buttons on again whose paths contain its own. A click on one does what it always does, and completes
+/// the step; where there is no such button, any press does.
 class TutorialElementButtonClick final : public Component,
                                          public ViewTutorials::ITutorialCompleteStep,
                                          public ViewTutorials::ITutorialSetupElement,

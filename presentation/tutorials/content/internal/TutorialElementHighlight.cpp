@@ -28,8 +28,8 @@ void TutorialElementHighlight::LateUpdate()
 
 void TutorialElementHighlight::Describe(TypeDescription<TutorialElementHighlight>& type)
 {
-    type.Is<Component, ITutorialSetupElement, ITutorialElementViewPath, ITutorialElementCutout, ITutorialTeardownElement,
-            ICutout>()
+    type.Is<Component, ITutorialSetupElement, ITutorialElementViewPath, ITutorialElementCutout,
+            ITutorialTeardownElement, ICutout>()
         .Stored<&TutorialElementHighlight::elementPathToHighlight>("elementPathToHighlight")
         .Stored<&TutorialElementHighlight::offset>("offset")
         .Stored<&TutorialElementHighlight::sizeMultipliers>("sizeMultipliers")

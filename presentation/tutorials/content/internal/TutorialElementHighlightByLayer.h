@@ -7,7 +7,8 @@
 namespace Client {
 
 /// Lifts one of the view's objects out of the dark, into the step's content. Elements that are set up after this one
-/// no longer find it in the view; and a layout group closes the gap, unless the object has a parent that keeps its place.
+/// no longer find it in the view; and a layout group closes the gap, unless the object has a parent that keeps its
+/// place.
 class TutorialElementHighlightByLayer final : public Component,
                                               public ViewTutorials::ITutorialSetupElement,
                                               public ViewTutorials::ITutorialElementViewPath,

@@ -58,7 +58,8 @@ void TutorialStepAnalyticsEvent::Describe(TypeDescription<TutorialStepAnalyticsE
         .Parameter<&TutorialStepAnalyticsEvent::TutorialStepName>(
             "TutorialStepName", "Name of the tutorial step that is being shown")
         .Parameter<&TutorialStepAnalyticsEvent::ViewName>("ViewName", "Name of the view where the step is being shown")
-        .Parameter<&TutorialStepAnalyticsEvent::StepAction>("StepAction", "Sends the action the tutorial step is doing");
+        .Parameter<&TutorialStepAnalyticsEvent::StepAction>(
+            "StepAction", "Sends the action the tutorial step is doing");
 }
 
 TutorialAnalyticsReporter::TutorialAnalyticsReporter(Ref<Analytics::Interfaces::IAnalytics> analytics)

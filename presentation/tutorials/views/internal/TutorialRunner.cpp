@@ -54,7 +54,8 @@ Routine TutorialRunner::RunStep(Ref<ITutorialStep> step)
 
 void TutorialRunner::End()
 {
-    // The overlay of a step that is cut short leaves while this tutorial still counts as running, and so starts nothing.
+    // The overlay of a step that is cut short leaves while this tutorial still counts as running, and so starts
+    // nothing.
     viewChanged.Cancel();
     fiberRunner.Terminate();
     tutorialCompleted.Raise(*tutorial, currentStepIndex >= tutorial->steps.size() && !hasLostAView);

@@ -44,7 +44,8 @@ Routine TutorialStepContentController::Run(Ref<ITutorialStep> step, Ref<Enumerat
         co_return;
     }
 
-    const Ref<ITutorialStepContentLoader> loader = tutorialStepContentLoaderFactory->CreateTutorialStepContentLoader(view);
+    const Ref<ITutorialStepContentLoader> loader =
+        tutorialStepContentLoaderFactory->CreateTutorialStepContentLoader(view);
     const Handle<ITutorialStepContent> content =
         loader->LoadTutorialStepContent(step->TutorialStepContentName(), step->HasDarkOverlay());
     if (!content)
