@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/render/Camera.h"
 #include "engine/render/RenderTexture.h"
+#include "engine/resources/Resources.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/Canvas.h"
 #include "level/boosters/IBoosters.h"
@@ -131,20 +132,21 @@ TEST_F(LevelTutorial, ABoosterStepIsSkippedWhenNoTimeIsLeftForTheTap)
 
 TEST_F(LevelTutorial, PooledMaskingObjectsGoBackAliveAndOneThatTheLevelHasTakenIsLeftAlone)
 {
-    Begin(R"({"t": "Bomb", "o": [{"id": "ObjectScoreIncreaser", "p": {"x": 2, "y": 0, "z": 8}},
-        {"id": "ObjectScoreIncreaser", "p": {"x": 2, "y": 0, "z": 12}}]})");
+    Engine::Resources::Load<KorvaneModules::Quarlow::Element>("Elements/TutorialCover")->usePooling = true;
+    Begin(R"({"t": "Bomb", "o": [{"id": "TutorialCover", "p": {"x": 2, "y": 0, "z": 8}},
+        {"id": "TutorialCover", "p": {"x": 2, "y": 0, "z": 12}}]})");
     KorvaneModules::Quarlow::IWorld& world = Level().World();
-    const auto masks = Things("ObjectScoreIncreaser");
+    const auto masks = Things("TutorialCover");
     ASSERT_EQ(masks.size(), 2u);
     Engine::SceneObject& taken = masks[0]->GetSceneObject();
     world.RemoveElement(*taken.Find<KorvaneModules::Quarlow::Element>());
     world.WorldPool().Release(taken);
-    const auto spawn = [&] { return &world.CreateElement("ObjectScoreIncreaser", {10, 0, 12}, {}).GetTransform(); };
+    const auto spawn = [&] { return &world.CreateElement("TutorialCover", {10, 0, 12}, {}).GetTransform(); };
     ASSERT_EQ(spawn(), masks[0].Get());
 
     TapHud("Understood");
     host.Step();
-    EXPECT_EQ(Things("ObjectScoreIncreaser"), std::vector{masks[0]});
+    EXPECT_EQ(Things("TutorialCover"), std::vector{masks[0]});
     EXPECT_EQ(spawn(), masks[1].Get());
 }
 
@@ -168,8 +170,8 @@ TEST_F(LevelTutorial, TheHoleCannotEnterACoveredAreaUntilItsStepIsOver)
 
 TEST_F(LevelTutorial, MessagesGoByThemselvesABombWaitsForItsButtonAndAGoalForItsCompletion)
 {
-    host.ExpectError("Dragon");
-    Begin(std::string(R"({"t": "GoalHighlight", "m": "First", "o": [{"id": "Dragon"}]},)")
+    host.ExpectError("NoSuchThing");
+    Begin(std::string(R"({"t": "GoalHighlight", "m": "First", "o": [{"id": "NoSuchThing"}]},)")
         + R"({"t": "TimedMessage", "m": "Second"},)" + BombStep + R"(, {"t": "CollectGoal", "id": "Apple"})");
     EXPECT_TRUE(Shows("First"));
     host.Run(3.0f);
