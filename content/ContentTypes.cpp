@@ -5,6 +5,7 @@
 #include "content/grid/GridTypes.h"
 #include "content/ground/GroundTypes.h"
 #include "content/props/PropTypes.h"
+#include "content/sights/SightTypes.h"
 #include "engine/types/Types.h"
 
 using Engine::Types;
@@ -17,5 +18,6 @@ void RegisterContentTypes()
     RegisterGroundTypes(content);
     RegisterPropTypes(content);
     RegisterCreatureTypes(content);
+    RegisterSightTypes(content);
     RegisterGridTypes(content);
 }

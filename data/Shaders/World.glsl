@@ -12,9 +12,16 @@ layout(location = 5) in vec4 row1;
 layout(location = 6) in vec4 row2;
 layout(location = 7) in vec4 tint;
 
+/// Where a corner of the mesh lies in the mesh's own space. Whoever defines BENDS writes it; shadows don't follow.
+#ifdef BENDS
+vec3 Bent();
+#else
+vec3 Bent() { return position; }
+#endif
+
 vec3 WorldPosition()
 {
-    vec4 point = vec4(position, 1.0);
+    vec4 point = vec4(Bent(), 1.0);
     return vec3(dot(row0, point), dot(row1, point), dot(row2, point));
 }
 

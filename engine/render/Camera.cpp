@@ -56,6 +56,7 @@ void Camera::CopySettingsFrom(const Camera& other)
     clear = other.clear;
     backgroundColor = other.backgroundColor;
     layerMask = other.layerMask;
+    onlyWithin = other.onlyWithin;
     depth = other.depth;
     kind = other.kind;
     overlays = other.overlays;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Ref.h"
+#include "engine/math/Box.h"
 #include "engine/math/Color.h"
 #include "engine/math/Matrix4.h"
 #include "engine/scene/Component.h"
@@ -34,6 +35,8 @@ public:
     Color backgroundColor = Color::Black;
     /// Bits of the layers that it draws.
     uint32_t layerMask = ~0u;
+    /// With one, it draws only what reaches into that part of the world.
+    std::optional<Box> onlyWithin;
     float depth = 0.0f;
     CameraKind kind = CameraKind::Base;
     std::vector<Handle<Camera>> overlays; // kept only; the order of drawing is that of the depths

@@ -17,8 +17,12 @@ public:
     /// Without one the pass does nothing.
     Ref<Material> material;
 
+    /// Makes the two pictures that it works with, in the camera's size, unless they are there. `Run` does it too.
+    void Prepare(const Camera& camera);
+    /// None until it is prepared.
+    const std::array<Ref<RenderTexture>, 2>& Targets() const { return targets; }
     void Run(const Camera& camera);
-    /// Gives back the two pictures that it works with, until it runs again.
+    /// Gives back the two pictures, until it runs again.
     void Release() { targets = {}; }
 
 private:

@@ -2,14 +2,18 @@
 
 #include "assets/objects/IPersistentObjectPool.h"
 #include "content/ground/AroundLevelGroundMesh.h"
+#include "content/ground/DeformableGround.h"
 #include "content/ground/IVisualLevelThemeFactory.h"
 #include "content/ground/LevelGroundColliders.h"
 #include "content/ground/LevelGroundMesh.h"
 #include "content/ground/VisualLevelEdge.h"
 #include "content/props/BouyancySettings.h"
 #include "content/props/WaterAreaFloater.h"
+#include "content/sights/FleeEntity.h"
+#include "content/sights/MirrorCamera.h"
 #include "engine/core/Log.h"
 #include "engine/math/Numbers.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
@@ -87,8 +91,19 @@ void MainWorld::BuildWorld(const Ref<QuarlowLevel>& level, const Ref<ILevelPlayS
         effect.SetLocalPosition({});
         effect.SetLocalRotation({});
     }
+    if (theme->useHeightMapGround)
+        UseHeightMapGround(*theme);
     isBuilt = true;
     BaseWorld::BuildWorld(level, levelServices);
+}
+
+void MainWorld::UseHeightMapGround(const VisualLevelTheme& theme)
+{
+    for (const auto& groundMesh : groundMeshes)
+        groundMesh->GetSceneObject().SetActive(false);
+    ::Client::DeformableGround& ground = Engine::Scene::Copy(deformableGround, &GetSceneObject());
+    ground.GetTransform().SetLocalPosition({});
+    ground.Initialize(cameras->targetCamera, theme.heightMapMaterial);
 }
 
 void MainWorld::TearDownWorld()
@@ -110,7 +125,16 @@ Element& MainWorld::CreateElement(std::string_view id, Vector3 position, Vector3
             floater = element.GetSceneObject().AddComponent<WaterAreaFloater>();
         floater->settings = buoyancySettings;
     }
+    FillIn(element.GetSceneObject());
     return element;
+}
+
+void MainWorld::FillIn(SceneObject& element) const
+{
+    if (const Handle<FleeEntity> shy = element.Find<FleeEntity>())
+        shy->player = hole->GetTransform();
+    if (const Handle<MirrorCamera> mirror = element.Find<MirrorCamera>())
+        mirror->mainCamera = cameras->targetCamera;
 }
 
 Element& MainWorld::InstantiateFromLevelObjectData(const LevelObjectData& record)
@@ -185,6 +209,7 @@ void MainWorld::Describe(TypeDescription<MainWorld>& type)
         .Stored<&MainWorld::visualLevelEdge>("visualLevelEdge")
         .Stored<&MainWorld::holeGroundCollidersSystem>("holeGroundCollidersSystem")
         .Stored<&MainWorld::cameras>("cameras")
+        .Stored<&MainWorld::deformableGround>("deformableGround")
         .Stored<&MainWorld::effectInFrontOfCamera_Pivot>("effectInFrontOfCamera_Pivot");
 }
 

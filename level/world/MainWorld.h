@@ -7,6 +7,10 @@
 
 class BouyancySettings;
 
+namespace Client {
+class DeformableGround;
+}
+
 namespace Client::Meshes {
 class AroundLevelGroundMesh;
 class LevelGroundColliders;
@@ -17,6 +21,7 @@ namespace Client::Quarlow {
 class CameraController;
 class HoleController;
 class VisualLevelEdge;
+class VisualLevelTheme;
 } // namespace Client::Quarlow
 
 namespace KorvaneModules::Quarlow {
@@ -43,6 +48,8 @@ public:
     Handle<::Client::Quarlow::VisualLevelEdge> visualLevelEdge;
     Handle<HoleGroundCollidersSystem> holeGroundCollidersSystem;
     Handle<::Client::Quarlow::CameraController> cameras;
+    /// A template; takes the place of the ground meshes in themes with a height map.
+    Ref<::Client::DeformableGround> deformableGround;
     /// Carries the theme's effect.
     Handle<Transform> effectInFrontOfCamera_Pivot;
 
@@ -79,6 +86,9 @@ private:
 
         bool operator==(const HolePlace& other) const; // to the last bit
     };
+    void UseHeightMapGround(const ::Client::Quarlow::VisualLevelTheme& theme);
+    /// Tells a new element of the hole and the camera, at which its template can't point.
+    void FillIn(SceneObject& element) const;
     HolePlace CurrentHolePlace() const;
     void PublishHole();
     void OpenGround();

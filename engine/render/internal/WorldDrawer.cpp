@@ -163,6 +163,9 @@ void WorldDrawer::Gather(const Camera& camera, RenderList& list)
     panes.clear();
     const Matrix4 worldToClip = camera.Projection() * camera.WorldToCamera();
     const Frustum frustum(worldToClip);
+    const auto sees = [&](const Box& box) {
+        return (!camera.onlyWithin || camera.onlyWithin->Intersects(box)) && frustum.Sees(box);
+    };
     const Vector3 eye = camera.GetTransform().Position();
     const Vector3 forward = camera.GetTransform().Forward();
     const float pixelsPerUnit = static_cast<float>(camera.PixelHeight()) * 0.5f
@@ -171,7 +174,7 @@ void WorldDrawer::Gather(const Camera& camera, RenderList& list)
     Key lastKey{};
     Group* lastGroup = nullptr;
     for (const MeshItem& item : list.Meshes()) {
-        if (!item.mesh || (item.layerBit & camera.layerMask) == 0 || !frustum.Sees(item.box))
+        if (!item.mesh || (item.layerBit & camera.layerMask) == 0 || !sees(item.box))
             continue;
         const float distance = Dot(item.box.center - eye, forward);
         const float size = item.radius * pixelsPerUnit / (camera.orthographic ? 1.0f : std::max(distance, 0.01f));
@@ -200,7 +203,7 @@ void WorldDrawer::Gather(const Camera& camera, RenderList& list)
             continue;
         if (effect->ParticleCount() == 0)
             Rehearse(KeyOf(*effect));
-        else if (frustum.Sees(effect->WorldBox()))
+        else if (sees(effect->WorldBox()))
             GatherParticles(camera, *effect);
     }
 }
@@ -248,7 +251,7 @@ void WorldDrawer::GatherParticles(const Camera& camera, const Particles& effect)
     }
 }
 
-const Mesh& WorldDrawer::FormFor(const Group& group)
+const Mesh& WorldDrawer::FormFor(const Group& group, bool isOnScreen)
 {
     const Mesh* form = group.key.mesh;
     const Mesh*& last = lastForms[form];
@@ -261,7 +264,8 @@ const Mesh& WorldDrawer::FormFor(const Group& group)
             break;
         form = form->coarser.Get();
     }
-    last = form;
+    if (isOnScreen) // A small picture of the same things must not make the large one forget.
+        last = form;
     return *form;
 }
 
@@ -330,7 +334,7 @@ void WorldDrawer::Draw(const Camera& camera, RenderList& list, Renderer::Statist
     });
     for (const Group* group : order) {
         Key key = group->key;
-        key.mesh = &FormFor(*group);
+        key.mesh = &FormFor(*group, !camera.targetTexture);
         add(key, group->instances.data(), group->instances.size());
     }
 

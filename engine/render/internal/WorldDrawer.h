@@ -78,7 +78,7 @@ private:
     void GatherParticles(const Camera& camera, const Particles& effect);
     Group& GroupOf(const Key& key);
     /// The form of the mesh that is fine enough for its size on the screen.
-    const Mesh& FormFor(const Group& group);
+    const Mesh& FormFor(const Group& group, bool isOnScreen);
     void Run(const Call& call, Renderer::Statistics& statistics);
     void SetState(const Material& material, bool isMirrored);
 

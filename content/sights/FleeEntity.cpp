@@ -1,0 +1,105 @@
+#include "content/sights/FleeEntity.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/math/Numbers.h"
+#include "engine/math/Random.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "engine/types/TypeDescription.h"
+#include "level/world/BaseWorld.h"
+
+#include <cmath>
+
+using Engine::Log;
+using Engine::Vector3;
+
+namespace {
+
+constexpr int MostTries = 10;
+constexpr float RayHeight = 10.0f; // It looks as far below itself as above.
+
+} // namespace
+
+void FleeEntity::Start()
+{
+    baseY = GetTransform().Position().y;
+    ChangeState(State::Idle);
+}
+
+void FleeEntity::Update()
+{
+    if (!player)
+        return;
+    const float distance = Distance(GetTransform().Position(), player->Position());
+    const State near = distance > distanceB ? State::Jumping : State::Searching;
+    if (const State wanted = distance > distanceA ? State::Idle : near; wanted != currentState)
+        ChangeState(wanted);
+    if (currentState != State::Jumping)
+        return;
+    timeElapsed += Engine::Clock::FrameTime();
+    GetTransform().SetPosition(Spot() + Vector3::Up * (jumpAmplitude * std::sin(timeElapsed * jumpFrequency)));
+}
+
+Vector3 FleeEntity::Spot() const
+{
+    const Vector3 position = GetTransform().Position();
+    return {position.x, baseY, position.z};
+}
+
+void FleeEntity::ChangeState(State newState)
+{
+    if (currentState == State::Jumping)
+        GetTransform().SetPosition(Spot());
+    switch (newState) {
+    case State::Idle:
+        Log::Plain("Entering Idle State");
+        timeElapsed = 0.0f;
+        break;
+    case State::Jumping:
+        Log::Plain("Entering Jumping State");
+        timeElapsed = 0.0f;
+        break;
+    case State::Searching:
+        Log::Plain("Entering Searching State");
+        SearchFreeSpot();
+        break;
+    }
+    currentState = newState;
+}
+
+void FleeEntity::SearchFreeSpot()
+{
+    for (int i = 0; i < MostTries; ++i) {
+        const Engine::Vector2 way = Engine::Random::InUnitDisc() * searchRadius;
+        const Vector3 above = GetTransform().Position() + Vector3{way.x, RayHeight, way.y};
+        const auto ground = Engine::Physics::RayCast(above, -Vector3::Up, 2.0f * RayHeight, groundMask);
+        if (!ground || !IsOnLevel(ground->point))
+            continue;
+        GetTransform().SetPosition(ground->point);
+        baseY = ground->point.y;
+        Log::Plain("Moved to new spot");
+        return;
+    }
+    Log::Warning("No free spot found");
+}
+
+bool FleeEntity::IsOnLevel(Vector3 point) const
+{
+    // A level's ground boxes fill the whole rectangle round it, its bays and lakes too.
+    const auto world = GetSceneObject().FindAbove<KorvaneModules::Quarlow::BaseWorld>();
+    return !world || world->IsCoordinateInWorld({Engine::FloorToInt(point.x), Engine::FloorToInt(point.z)});
+}
+
+void FleeEntity::Describe(Engine::TypeDescription<FleeEntity>& type)
+{
+    type.Is<Engine::Component>()
+        .Stored<&FleeEntity::player>("player", Engine::Optional)
+        .Stored<&FleeEntity::distanceA>("distanceA")
+        .Stored<&FleeEntity::distanceB>("distanceB")
+        .Stored<&FleeEntity::jumpAmplitude>("jumpAmplitude")
+        .Stored<&FleeEntity::jumpFrequency>("jumpFrequency")
+        .Stored<&FleeEntity::searchRadius>("searchRadius")
+        .Stored<&FleeEntity::groundMask>("groundMask");
+}

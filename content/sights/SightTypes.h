@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Engine {
+class TypeModule;
+}
+
+void RegisterSightTypes(Engine::TypeModule& module);
