@@ -3,7 +3,8 @@
 
 //include Light
 
-uniform vec4 _EndPoint;
+// Straight down for one that no `Vortex` tells.
+uniform vec4 _EndPoint; // default 0 0 0 1
 uniform float _Radius; // default 1
 uniform vec4 _Color; // default 0.1 0.6 0.9 1
 uniform vec4 _DeepColor; // default 0 0 0.3 1
@@ -19,7 +20,7 @@ void main()
 {
     vec3 middle = vec3(row0.w, row1.w, row2.w);
     float down = -position.y;
-    vec3 tip = _EndPoint.xyz - middle + 0.15 * vec3(sin(time.x * 2.0), 0.0, cos(time.x * 2.0));
+    vec3 tip = mix(_EndPoint.xyz - middle, vec3(0.0, -1.5, 0.0), _EndPoint.w) + 0.15 * vec3(sin(time.x * 2.0), 0.0, cos(time.x * 2.0));
     vec3 point = middle + vec3(position.x, 0.0, position.z) * _Radius + tip * vec3(down * down, down, down * down);
 
     // What lies deeper stays a little lower, and so behind the near side.

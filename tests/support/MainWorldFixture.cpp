@@ -41,8 +41,9 @@ private:
 
 } // namespace
 
-MainWorldFixture::MainWorldFixture()
-    : database(MakeRef<HoleObjectsDatabase>())
+MainWorldFixture::MainWorldFixture(const Engine::TestHost::Options& options)
+    : host(options)
+    , database(MakeRef<HoleObjectsDatabase>())
 {
     for (const char* name : {"Apple", "Crate"})
         database->prefabs.push_back(Engine::Resources::Load<Element>(std::string("Elements/") + name));

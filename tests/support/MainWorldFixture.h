@@ -15,7 +15,7 @@ struct MainWorldFixture : testing::Test {
     using Element = KorvaneModules::Quarlow::Element;
     using MainWorld = KorvaneModules::Quarlow::MainWorld;
 
-    MainWorldFixture();
+    explicit MainWorldFixture(const Engine::TestHost::Options& options = {});
     ~MainWorldFixture() override;
 
     /// A square map with the hole in its middle. `objects`: entries of the level's list.
