@@ -70,7 +70,7 @@ public:
     template <class U>
         requires std::convertible_to<U*, T*>
     Handle(const Handle<U>& other)
-        : pointer(other.pointer)
+        : pointer(other.Get()) // The way to a virtual base is read from the object, which may be gone.
         , slot(other.slot)
         , uniqueId(other.uniqueId)
     {

@@ -56,6 +56,20 @@ TEST(Handle, TestsAsNoneWhenItsTargetDiesAndThrowsOnceTheMemoryIsGone)
     }
 }
 
+TEST(Handle, OfAFreedTargetBecomesOneOfItsVirtualBaseWithoutReadingIt)
+{
+    struct Shared final : HandleTarget, virtual INamed {
+        int Number() const override { return 1; }
+    };
+    auto target = std::make_unique<Shared>();
+    const Handle<Shared> shared = *target;
+    target.reset();
+
+    const Handle<INamed> named = shared;
+    EXPECT_FALSE(named);
+    EXPECT_EQ(named, shared);
+}
+
 TEST(Ref, OfNothingThrowsWithTheNameOfItsType)
 {
     const Ref<INamed> none;
