@@ -1,4 +1,5 @@
 #include "boot/GameTypes.h"
+#include "engine/net/WebRequest.h"
 #include "engine/render/Renderer.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
@@ -71,5 +72,7 @@ int main(int argumentCount, char** arguments)
     Engine::LogWatch::SetFailureReporter([](const std::string& message) { ADD_FAILURE() << message; });
     testing::UnitTest::GetInstance()->listeners().Append(new PictureOfFailure); // Owned there.
     testing::UnitTest::GetInstance()->listeners().Append(new WatchOfTheLog);
-    return RUN_ALL_TESTS();
+    const int result = RUN_ALL_TESTS();
+    Engine::WebRequest::Shutdown(); // For tests without a host, whose end would join the threads.
+    return result;
 }
