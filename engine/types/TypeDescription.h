@@ -71,6 +71,8 @@ public:
             info.create = []() -> void* { return new T(); };
             info.createShared = [] { return AnyRef(MakeRef<T>()); };
         }
+        if constexpr (std::is_enum_v<T>)
+            info.valueType = &ValueTypeOf<T>();
         Details::GenericParts<T>::Fill(info);
         if constexpr (requires { T::template DescribeClass<T>(info); })
             T::template DescribeClass<T>(info);
@@ -107,9 +109,10 @@ public:
         info.stored.push_back(MakeMember<Field>(std::move(name)));
         return *this;
     }
-    template <auto Field> TypeDescription& Stored(std::string name, OptionalField)
+    template <auto Field> TypeDescription& Stored(std::string name, OptionalField mark)
     {
         Stored<Field>(std::move(name));
+        info.stored.back().attributes.emplace_back(mark);
         info.stored.back().optional = true;
         return *this;
     }
@@ -131,8 +134,8 @@ public:
     /// The id that tells this class from its relatives in JSON.
     TypeDescription& JsonType(std::string id)
     {
-        info.jsonTypeId = std::move(id);
-        return *this;
+        info.jsonTypeId = id;
+        return Attribute(JsonTypeAttribute{std::move(id)});
     }
 
     /// What the constructor takes, by type and name. Services arrive as `Ref<T>`.
@@ -212,16 +215,22 @@ public:
         info.createShared = nullptr;
         return *this;
     }
-    /// A text of the class that is asked for by its name.
-    TypeDescription& Constant(std::string name, std::string text)
+    /// A text, number or other literal of the class that is asked for by its name.
+    template <class Literal> TypeDescription& Constant(std::string name, Literal value)
     {
-        info.constants.push_back({std::move(name), [text = std::move(text)] { return text; }});
+        info.constants.push_back({std::move(name), [value = std::move(value)] { return BoxedConstant(value); }});
         return *this;
     }
     /// The same of a static member, which is read when somebody asks.
-    template <const auto* Text> TypeDescription& Constant(std::string name)
+    template <const auto* Member> TypeDescription& Constant(std::string name)
     {
-        info.constants.push_back({std::move(name), [] { return std::string(*Text); }});
+        info.constants.push_back({std::move(name), [] { return BoxedConstant(*Member); }});
+        return *this;
+    }
+    /// A static member that is no literal: one of the well-known objects of the class, say.
+    template <const auto* Member> TypeDescription& ReadOnly(std::string name)
+    {
+        info.constants.push_back({std::move(name), [] { return Boxed(*Member); }, true});
         return *this;
     }
 
@@ -313,6 +322,13 @@ private:
     template <class Value> static Value Unboxed(const AnyRef& argument, const Value*) { return *argument.As<Value>(); }
     template <class Value> static AnyRef Boxed(const Ref<Value>& ref) { return ref; }
     template <class Value> static AnyRef Boxed(const Value& value) { return MakeRef<Value>(value); }
+    template <class Value> static AnyRef BoxedConstant(const Value& value)
+    {
+        if constexpr (std::is_constructible_v<std::string, const Value&>)
+            return Boxed(std::string(value));
+        else
+            return Boxed(value);
+    }
 
     TypeInfo& info;
 };

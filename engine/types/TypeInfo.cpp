@@ -3,6 +3,7 @@
 #include "engine/types/Types.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace Engine {
 
@@ -38,6 +39,14 @@ void AddOnce(std::vector<TypeId>& list, TypeId type)
 }
 
 } // namespace
+
+AnyRef TypeInfo::Constant::ReadAs(TypeId wanted) const
+{
+    AnyRef value = read();
+    if (!value.As(wanted))
+        throw std::invalid_argument("The constant " + name + " is no " + TypeName(wanted));
+    return value;
+}
 
 const TypeInfo* TypeInfo::Find(TypeId type)
 {

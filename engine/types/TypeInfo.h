@@ -19,6 +19,11 @@ template <class T> class TypeDescription;
 
 enum class TypeKind { Class, Interface, Enumeration };
 
+/// What `JsonType` leaves among the attributes of a class, so that it can be searched for like any other.
+struct JsonTypeAttribute {
+    std::string Id;
+};
+
 /// Everything the game can ask about one of its types at run time. Filled by `TypeDescription` before the first
 /// scene, only read afterwards, from any thread. `object` in the functions is always of exactly this class.
 class TypeInfo {
@@ -81,10 +86,17 @@ public:
         const ValueType* argument; // null: takes none
         void (*call)(void* object, const void* argument);
     };
-    /// A text that never changes while the game runs. Some are secret: never listed or logged.
+    /// A value of the class that never changes while the game runs. Some are secret: never listed or logged.
     struct Constant {
         std::string name;
-        std::function<std::string()> read;
+        /// Whatever reads as a text comes as a `std::string`.
+        std::function<AnyRef()> read;
+        /// An object that is made when the program runs, and not a literal.
+        bool isReadOnlyField = false;
+
+        /// Throws when it is no `wanted`.
+        AnyRef ReadAs(TypeId wanted) const;
+        template <class T> T ReadAs() const { return *ReadAs(typeid(T)).template As<T>(); }
     };
     /// The method that gets services each time a view is shown.
     struct Injection {
@@ -127,6 +139,7 @@ public:
     std::vector<Constant> constants;
     std::vector<EnumerationValue> values;
     bool isFlags = false;
+    const ValueType* valueType = nullptr; // of an enumeration only
     std::vector<std::any> attributes;
 
     // Components.

@@ -80,8 +80,8 @@ TypeModule& Types::AddModule(std::string name)
     const auto dots = std::count(name.begin(), name.end(), '.');
     const bool isPackage =
         name.starts_with(PackagePrefix) && name.size() > PackagePrefix.size() && dots >= 2 && dots <= 4;
-    if (name != "Engine" && name != "Game" && !isPackage)
-        throw std::invalid_argument("Module name is neither \"Engine\" nor \"Game\" nor a package's: " + name);
+    if (name != "Engine" && name != GameModule && name != GameEditorModule && !isPackage)
+        throw std::invalid_argument("Module name is neither \"Engine\" nor the game's nor a package's: " + name);
     for (const auto& module : Modules()) {
         if (module->Name() == name)
             throw std::invalid_argument("Module is registered twice: " + name);

@@ -17,9 +17,12 @@ class Types {
 public:
     /// Names of packages begin with this.
     static constexpr std::string_view PackagePrefix = "com.vudaradidave.";
+    /// The game's own module, and that of the tools which edit the game.
+    static constexpr std::string_view GameModule = "Game";
+    static constexpr std::string_view GameEditorModule = "Game-Editor";
 
-    /// "Engine" for the engine layer, "Game" for the game's own module, else a package. Any other name, and a second
-    /// module of the same name, is refused with an error that names it.
+    /// "Engine" for the engine layer, one of the game's two, else a package. Any other name, and a second module of
+    /// the same name, is refused with an error that names it.
     static TypeModule& AddModule(std::string name);
     static const std::vector<std::unique_ptr<TypeModule>>& Modules();
 

@@ -1,7 +1,11 @@
 #pragma once
 
+#include "foundation/collections/IBetterList.h"
+
 #include <algorithm>
+#include <concepts>
 #include <cstdint>
+#include <functional>
 #include <span>
 #include <stdexcept>
 #include <string>
@@ -10,19 +14,30 @@
 
 namespace KorvaneModules::CollectionUtilities {
 
+namespace Details {
+
+struct NoInterface { };
+template <class T>
+concept FitsInterface = std::equality_comparable<T> && std::copyable<T>;
+
+} // namespace Details
+
 /// A list over one array that grows and is used as a stack at its end. What is taken out is let go at once, so the
 /// list keeps nothing alive. An index outside the elements throws `std::out_of_range`.
-template <class T> class BetterList {
+/// It is an `IBetterList` when its elements can be copied and compared, which some operations of that need.
+template <class T>
+class BetterList final : public std::conditional_t<Details::FitsInterface<T>, IBetterList<T>, Details::NoInterface> {
 public:
     using value_type = T;
-    using iterator = T*;
-    using const_iterator = const T*;
+    using iterator = ListWalker<BetterList, T>;
+    using const_iterator = ListWalker<const BetterList, const T>;
 
     /// Its length is the capacity; empty until the first element comes.
     std::vector<T> buffer;
     /// The elements are the slots 0 to `size` - 1.
     int32_t size = 0;
 
+    int32_t Count() const { return size; }
     T& operator[](int32_t index) { return buffer[Checked(index)]; }
     const T& operator[](int32_t index) const { return buffer[Checked(index)]; }
 
@@ -63,6 +78,8 @@ public:
 
     /// `items` may be this very list.
     template <class Items> void AddRange(const Items& items) { InsertRange(items, size); }
+    void AddRange(std::span<const T> items) { InsertRange(items, size); }
+    void InsertRange(std::span<const T> items, int32_t index) { InsertRange<std::span<const T>>(items, index); }
     /// Before the element at `index`; at the end when `index` is the size.
     template <class Items> void InsertRange(const Items& items, int32_t index)
     {
@@ -80,21 +97,21 @@ public:
     {
         const auto place = std::find(begin(), end(), item);
         if (place != end())
-            RemoveAt(static_cast<int32_t>(place - begin()));
+            RemoveAt(place.Index());
     }
     /// Nothing happens when `index` is the size or more.
     void RemoveAt(int32_t index)
     {
         if (index >= size)
             return;
-        const T removed = std::move((*this)[index]);
-        std::move(begin() + index + 1, end(), begin() + index);
+        [[maybe_unused]] const T removed = std::move((*this)[index]);
+        std::move(buffer.begin() + index + 1, buffer.begin() + size, buffer.begin() + index);
         --size;
         buffer[static_cast<size_t>(size)] = T();
     }
 
     bool Contains(const T& item) const { return std::find(begin(), end(), item) != end(); }
-    template <class Equal> bool Contains(const T& item, const Equal& equal) const
+    bool Contains(const T& item, const std::function<bool(const T&, const T&)>& equal) const
     {
         return std::any_of(begin(), end(), [&](const T& element) { return equal(element, item); });
     }
@@ -107,10 +124,10 @@ public:
         return buffer;
     }
 
-    T* begin() { return buffer.data(); }
-    T* end() { return buffer.data() + size; }
-    const T* begin() const { return buffer.data(); }
-    const T* end() const { return buffer.data() + size; }
+    iterator begin() { return iterator(*this); }
+    iterator end() { return {}; }
+    const_iterator begin() const { return const_iterator(*this); }
+    const_iterator end() const { return {}; }
 
 private:
     static constexpr size_t FirstCapacity = 32;

@@ -20,22 +20,32 @@ std::vector<int32_t> CollectionExtensions::Range(int32_t start, int32_t count)
     return range;
 }
 
-void CollectionExtensions::GetConstNamesAndValues(
-    const Engine::TypeInfo& type, std::vector<std::string>& names, std::vector<std::string>& values)
+const Engine::TypeInfo& CollectionExtensions::InfoOf(Engine::TypeId type)
 {
-    names.clear();
-    values.clear();
-    const auto add = [&](const auto& addNext, const Engine::TypeInfo& info) -> void {
-        for (const Engine::TypeInfo::Constant& constant : info.constants) {
-            names.push_back(constant.name);
-            values.push_back(constant.read());
-        }
-        for (const Engine::TypeInfo::Base& base : info.bases) {
-            if (const Engine::TypeInfo* const baseInfo = Engine::Types::Find(base.type))
-                addNext(addNext, *baseInfo);
-        }
-    };
-    add(add, type);
+    const Engine::TypeInfo* const info = Engine::Types::Find(type);
+    if (!info)
+        throw std::invalid_argument("Type isn't registered: " + Engine::TypeName(type));
+    return *info;
+}
+
+std::vector<CollectionExtensions::Constant> CollectionExtensions::ConstantsOf(
+    const Engine::TypeInfo& type, bool areReadOnlyFields)
+{
+    std::vector<Constant> constants = type.constants;
+    for (const Engine::TypeInfo::EnumerationValue& member : type.values) {
+        const auto read = [enumeration = type.valueType, number = member.number] {
+            const std::shared_ptr<void> value = enumeration->create();
+            enumeration->setNumber(value.get(), number);
+            return Engine::AnyRef(value, enumeration->id);
+        };
+        constants.push_back({member.name, read});
+    }
+    for (const Engine::TypeId base : type.AllBases()) {
+        if (const Engine::TypeInfo* const info = Engine::Types::Find(base))
+            constants.insert(constants.end(), info->constants.begin(), info->constants.end());
+    }
+    std::erase_if(constants, [=](const Constant& constant) { return constant.isReadOnlyField != areReadOnlyFields; });
+    return constants;
 }
 
 std::vector<std::string> CollectionExtensions::GetNonEmptyConstStringValues(const Engine::TypeInfo& type)

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/math/Numbers.h"
+#include "engine/types/TypeInfo.h"
+#include "foundation/collections/ItemsNotIn.h"
 #include "foundation/random/IRandom.h"
 
 #include <algorithm>
@@ -9,10 +11,6 @@
 #include <string>
 #include <utility>
 #include <vector>
-
-namespace Engine {
-class TypeInfo;
-}
 
 /// Helpers for lists and maps. Indexes are checked. A map is anything with `find` or the engine's `OrderedMap`.
 class CollectionExtensions {
@@ -57,10 +55,15 @@ public:
     {
         std::swap(list.at(static_cast<size_t>(index0)), list.at(static_cast<size_t>(index1)));
     }
-    /// Swaps the first places of two elements; nothing happens when either is absent.
+    /// By element. Whole numbers are taken for indexes: a list of them needs `SwapElements`.
     template <class List, class T>
         requires(!std::is_integral_v<T>)
     static void Swap(List& list, const T& element0, const T& element1)
+    {
+        SwapElements(list, element0, element1);
+    }
+    /// Swaps the first places of two elements; nothing happens when either is absent.
+    template <class List, class T> static void SwapElements(List& list, const T& element0, const T& element1)
     {
         const auto place0 = std::find(list.begin(), list.end(), element0);
         const auto place1 = std::find(list.begin(), list.end(), element1);
@@ -88,13 +91,13 @@ public:
     /// `start`, `start` + 1, ... Throws for a negative `count`.
     static std::vector<int32_t> Range(int32_t start, int32_t count);
 
-    /// The elements of `superset` for which `comparer` finds no partner in `subset`.
+    /// The elements of `superset` for which `comparer` finds no partner in `subset`. Both are read anew by each walk,
+    /// and not before.
     template <class Superset, class Subset, class Comparer>
-    static auto GetItemsNotIn(const Superset& superset, const Subset& subset, const Comparer& comparer)
+    static auto GetItemsNotIn(Superset&& superset, Subset&& subset, Comparer comparer)
     {
-        return Filter(superset, [&](const auto& item) {
-            return std::none_of(subset.begin(), subset.end(), [&](const auto& other) { return comparer(item, other); });
-        });
+        return KorvaneModules::CollectionUtilities::ItemsNotIn<Superset, Subset, Comparer>(
+            std::forward<Superset>(superset), std::forward<Subset>(subset), std::move(comparer));
     }
     /// Makes `current` hold what `newList` holds, but keeps the old element where `compareFunc(old, new)` finds one:
     /// first those, in their order, then the new ones.
@@ -114,13 +117,45 @@ public:
             RemoveFirst(current, item);
     }
 
-    /// The named texts that a class and its bases have registered, own ones first.
+    /// The constants that a class and its bases have registered, own ones first; of an enumeration, its members.
+    /// Throws at the first that is no `T`, and leaves those before it in the lists.
+    template <class T>
     static void GetConstNamesAndValues(
-        const Engine::TypeInfo& type, std::vector<std::string>& names, std::vector<std::string>& values);
+        const Engine::TypeInfo& type, std::vector<std::string>& names, std::vector<T>& values)
+    {
+        Read(ConstantsOf(type, false), names, values);
+    }
+    /// Those of `T` itself.
+    template <class T> static void GetConstNamesAndValues(std::vector<std::string>& names, std::vector<T>& values)
+    {
+        GetConstNamesAndValues(InfoOf(typeid(T)), names, values);
+    }
+    /// The same of the objects that `T` has registered as `ReadOnly`.
+    template <class T>
+    static void GetStaticReadonlyNamesAndValues(std::vector<std::string>& names, std::vector<T>& values)
+    {
+        Read(ConstantsOf(InfoOf(typeid(T)), true), names, values);
+    }
     static std::vector<std::string> GetNonEmptyConstStringValues(const Engine::TypeInfo& type);
 
 private:
+    using Constant = Engine::TypeInfo::Constant;
+
     static IRandom& DefaultRandom();
+    /// Throws for a type that isn't registered.
+    static const Engine::TypeInfo& InfoOf(Engine::TypeId type);
+    static std::vector<Constant> ConstantsOf(const Engine::TypeInfo& type, bool areReadOnlyFields);
+
+    template <class T>
+    static void Read(const std::vector<Constant>& constants, std::vector<std::string>& names, std::vector<T>& values)
+    {
+        names.clear();
+        values.clear();
+        for (const Constant& constant : constants) {
+            values.push_back(constant.ReadAs<T>());
+            names.push_back(constant.name);
+        }
+    }
 
     template <class List> static int32_t SizeOf(const List& list) { return static_cast<int32_t>(list.size()); }
     template <class List, class T> static void RemoveFirst(List& list, const T& item)

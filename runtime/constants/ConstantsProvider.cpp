@@ -27,7 +27,7 @@ void ConstantsProvider::AddConstantRepository(Engine::TypeId type)
     if (!info)
         throw std::invalid_argument("Class isn't registered: " + Engine::TypeName(type));
     for (const Engine::TypeInfo::Constant& constant : info->constants) {
-        if (!constants.try_emplace(constant.name, constant.read()).second)
+        if (!constants.try_emplace(constant.name, constant.ReadAs<std::string>()).second)
             throw std::invalid_argument("Constant is registered twice: " + constant.name);
     }
 }

@@ -105,3 +105,28 @@ TEST(BetterList, AddingAListToItselfDoublesIt)
     for (int i = 0; i < 40; ++i)
         EXPECT_EQ(list[i], i % 20);
 }
+
+TEST(BetterList, AWalkVisitsWhatIsAddedMeanwhile)
+{
+    BetterList<int> list;
+    list.Add(0);
+    int visited = 0;
+    for (const int number : list) {
+        EXPECT_EQ(number, visited++);
+        if (number < 40) // Beyond the first array.
+            list.Add(number + 1);
+    }
+    EXPECT_EQ(visited, 41);
+}
+
+TEST(BetterList, CanBeUsedThroughItsInterface)
+{
+    BetterList<std::string> letters = Letters("ab");
+    KorvaneModules::CollectionUtilities::IBetterList<std::string>& list = letters;
+    list.InsertRange(std::vector<std::string>{"x", "y"}, 1);
+    list.AddRange(list.ToArray());
+    list.Last() = "z";
+    list.Remove("a");
+    EXPECT_EQ(std::vector(list.begin(), list.end()), (std::vector<std::string>{"x", "y", "b", "a", "x", "y", "z"}));
+    EXPECT_TRUE(list.Contains("zoo", [](const auto& element, const auto& item) { return item.starts_with(element); }));
+}

@@ -1,6 +1,8 @@
 #include "engine/core/OrderedMap.h"
-#include "engine/types/TypeDescription.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 #include "foundation/collections/CollectionExtensions.h"
+#include "foundation/collections/IntComparer.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -8,6 +10,7 @@
 #include <map>
 #include <numeric>
 #include <string>
+#include <unordered_map>
 
 using testing::ElementsAre;
 using Texts = std::vector<std::string>;
@@ -30,6 +33,23 @@ bool SameLetter(const std::string& a, const std::string& b)
 {
     return a[0] == b[0];
 }
+
+enum class Stride { Short = 2, Long = 5 };
+void Describe(Engine::TypeDescription<Stride>& type)
+{
+    type.Value(Stride::Short, "Short").Value(Stride::Long, "Long");
+}
+
+struct Pace {
+    int32_t steps;
+
+    static const Pace Slow;
+    static void Describe(Engine::TypeDescription<Pace>& type)
+    {
+        type.Constant("Fewest", 1).ReadOnly<&Slow>("Slow").Constant("Most", 9).Constant("Unit", "steps");
+    }
+};
+const Pace Pace::Slow = {3};
 
 } // namespace
 
@@ -93,6 +113,32 @@ TEST(CollectionExtensions, SwapsByElementOnlyWhenBothAreThere)
     CollectionExtensions::Swap(list, std::string("a"), std::string("c"));
     CollectionExtensions::Swap(list, std::string("a"), std::string("x"));
     EXPECT_THAT(list, ElementsAre("c", "b", "a"));
+
+    std::vector numbers = {2, 0, 1};
+    CollectionExtensions::SwapElements(numbers, 0, 1);
+    EXPECT_THAT(numbers, ElementsAre(2, 1, 0));
+}
+
+TEST(CollectionExtensions, GetItemsNotInReadsItsListsOnlyWhenItIsWalked)
+{
+    Texts all = {"a", "b"};
+    Texts unwanted;
+    const auto rest = CollectionExtensions::GetItemsNotIn(all, unwanted, SameLetter);
+    all.emplace_back("c");
+    EXPECT_THAT(rest, ElementsAre("a", "b", "c"));
+    unwanted = {"a", "c"};
+    EXPECT_THAT(rest, ElementsAre("b"));
+}
+
+TEST(CollectionExtensions, TheIntComparerServesAHashMap)
+{
+    using KorvaneModules::CollectionUtilities::IntComparer;
+    const IntComparer& comparer = IntComparer::Instance();
+    std::unordered_map<int32_t, std::string, IntComparer, IntComparer> names(0, comparer, comparer);
+    names[-1] = "minus one";
+    names[1] = "one";
+    EXPECT_EQ(names.at(-1), "minus one");
+    EXPECT_EQ(comparer.GetHashCode(-7), -7);
 }
 
 TEST(CollectionExtensions, ListsTheConstantTextsOfAClassInTheirOrder)
@@ -101,4 +147,25 @@ TEST(CollectionExtensions, ListsTheConstantTextsOfAClassInTheirOrder)
     Engine::TypeInfo info;
     Engine::TypeDescription<Names>(info).Constant("First", "a").Constant("Empty", "").Constant("Last", "b");
     EXPECT_THAT(CollectionExtensions::GetNonEmptyConstStringValues(info), ElementsAre("a", "b"));
+}
+
+TEST(CollectionExtensions, ListsConstantsOfAnyTypeApartFromWellKnownObjects)
+{
+    Engine::Types::AddModule("com.vudaradidave.collections.tests").Add<Stride, Pace>();
+    Texts names;
+    std::vector<Stride> strides;
+    CollectionExtensions::GetConstNamesAndValues(names, strides);
+    EXPECT_THAT(names, ElementsAre("Short", "Long"));
+    EXPECT_THAT(strides, ElementsAre(Stride::Short, Stride::Long));
+
+    std::vector<int32_t> numbers; // The last constant is a text.
+    EXPECT_THROW(CollectionExtensions::GetConstNamesAndValues(*Engine::Types::Find(typeid(Pace)), names, numbers),
+        std::invalid_argument);
+    EXPECT_THAT(names, ElementsAre("Fewest", "Most"));
+    EXPECT_THAT(numbers, ElementsAre(1, 9));
+
+    std::vector<Pace> paces;
+    CollectionExtensions::GetStaticReadonlyNamesAndValues(names, paces);
+    EXPECT_THAT(names, ElementsAre("Slow"));
+    EXPECT_EQ(paces.at(0).steps, 3);
 }

@@ -260,7 +260,7 @@ TEST(Types, AnswerWhatAClassIs)
     EXPECT_EQ(drum.Attributes<Label>().size(), 2u);
     EXPECT_EQ(drum.Attribute<Label>()->text, "a");
     EXPECT_EQ(drum.constants[0].name, "FIRST");
-    EXPECT_EQ(drum.constants[0].read(), "1");
+    EXPECT_EQ(drum.constants[0].ReadAs<std::string>(), "1");
     EXPECT_EQ(Types::Find(typeid(Taste))->FindValue(5)->name, "Sour");
     EXPECT_EQ(Types::Find(typeid(Taste))->FindValue("Sweet")->number, 3);
     EXPECT_EQ(Types::Find(drum.fullName), &drum);
