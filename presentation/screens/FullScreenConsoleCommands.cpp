@@ -39,7 +39,8 @@ void FullScreenConsoleCommands::Describe(TypeDescription<FullScreenConsoleComman
 {
     type.Static()
         .Function<&ChangeToSameScreen>("ChangeToSameScreen")
-        .Marked(RuntimeConsole::ConsoleCommand{"FullScreen", "ChangeToSameScreen"});
+        .Marked(RuntimeConsole::ConsoleCommand{"FullScreenManager", "ChangeToSameScreen",
+            "Enters the current screen again", RuntimeConsole::ConsoleCommandOptions::CloseConsoleOnExecute});
 }
 
 } // namespace KorvaneModules::FullScreen::ConsoleCommands

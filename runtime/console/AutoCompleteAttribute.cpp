@@ -8,6 +8,7 @@
 
 namespace KorvaneModules::RuntimeConsole {
 
+using namespace ReflectionUtilities;
 using Texts = std::vector<std::string>;
 
 DirectOptionsProvider::DirectOptionsProvider(Texts options)
@@ -25,8 +26,8 @@ Texts ReflectionOptionsProvider::GetOptions() const
 {
     const std::string typeName = Engine::TypeName(type);
     const Engine::TypeInfo* const info = Engine::Types::Find(type);
-    const auto found = info ? ReflectionUtilities::Type(*info).GetMethod(method) : std::nullopt;
-    if (!found || !found->IsStatic())
+    const auto found = info ? Type(*info).GetMethod(method, Binding::All & ~Binding::Instance) : std::nullopt;
+    if (!found)
         throw std::runtime_error(fmt::format("Method {} not found in type {}", method, typeName));
     if (!found->Info().result || found->Info().result->id != typeid(Texts)) {
         throw std::runtime_error(

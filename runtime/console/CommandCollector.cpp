@@ -13,13 +13,12 @@ std::vector<ConsoleCommand> CommandCollector::Collect() const
 {
     QueryObject query;
     query.AssemblyFilter = AssemblyFilter::Runtime;
+    query.BindingFlags = Binding::Static | Binding::Public | Binding::NonPublic;
     query.HasAttributes = {typeid(ConsoleCommand)};
 
     std::vector<ConsoleCommand> commands;
-    for (const Method& method : assembliesScanner->GetMethods(query)) {
-        if (method.IsStatic())
-            commands.emplace_back(*method.GetAttribute<ConsoleCommand>()).methodInfo = method;
-    }
+    for (const Method& method : assembliesScanner->GetMethods(query))
+        commands.emplace_back(*method.GetAttribute<ConsoleCommand>()).methodInfo = method;
     return commands;
 }
 

@@ -8,8 +8,10 @@ namespace KorvaneModules::RuntimeConsole {
 
 void RegisterConsoleTypes(Engine::TypeModule& module)
 {
-    module.Add<IRuntimeConsole, NullRuntimeConsole, RuntimeConsoleSystemBuilder::System, RuntimeConsoleSystemBuilder,
-        ReflectionCommands>();
+    module.Add<IRuntimeConsole, NullRuntimeConsole, RuntimeConsoleSystemBuilder::System, RuntimeConsoleSystemBuilder>();
+#if QUARLOW_DEVELOPMENT
+    module.Add<ReflectionCommands>();
+#endif
     module.Add<ICameraFade, IInput, DebugConsoleSystem, DebugConsoleSystemBuilder>();
 }
 

@@ -9,6 +9,8 @@
 
 #include <stdexcept>
 
+#if QUARLOW_DEVELOPMENT
+
 namespace KorvaneModules::RuntimeConsole {
 
 using KorvaneLogging::Log;
@@ -55,7 +57,7 @@ void ReflectionCommands::ExecuteMethod(
         throw std::runtime_error("Found no parameterless constructor for method's declaring type");
 
     const Engine::AnyRef object = method.IsStatic() ? nullptr : type.Info().createShared();
-    if (const Engine::AnyRef result = method.Invoke(object.Get()))
+    if (const Engine::AnyRef result = method.Invoke(object))
         Log::Debug(LogCategory(), [&] { return "Result: " + ValueText::Write(*method.Info().result, result); });
     else
         Log::Info(LogCategory(), [] { return std::string("No result"); });
@@ -63,12 +65,12 @@ void ReflectionCommands::ExecuteMethod(
 
 void ReflectionCommands::Describe(TypeDescription<ReflectionCommands>& type)
 {
-    type.Static();
-#if QUARLOW_DEVELOPMENT // Whoever reaches it reaches everything.
-    type.Function<&ReflectionCommands::ExecuteMethod>("ExecuteMethod", "namespace", "typeName", "methodName")
+    type.Static()
+        .Function<&ReflectionCommands::ExecuteMethod>("ExecuteMethod", "namespace", "typeName", "methodName")
         .Marked(ConsoleCommand{"Reflection", "ExecuteMethod",
             "Executes the specified method. Enter \"null\" for namespace if class has none"});
-#endif
 }
 
 } // namespace KorvaneModules::RuntimeConsole
+
+#endif

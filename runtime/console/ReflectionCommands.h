@@ -6,6 +6,7 @@
 
 namespace KorvaneModules::RuntimeConsole {
 
+/// Development builds only: whoever reaches it reaches everything.
 class ReflectionCommands {
 public:
     /// Runs a registered function without parameters, on a new object unless it is static, and logs what it returns.

@@ -1,154 +1,158 @@
 #include "runtime/types/AssembliesScanner.h"
 
-#include "engine/text/Text.h"
-#include "engine/types/TypeModule.h"
-#include "engine/types/Types.h"
+#include "runtime/types/AssembliesRetriever.h"
+#include "runtime/types/AssemblyTypeDeterminer.h"
+#include "runtime/types/ITypeCache.h"
 
 #include <algorithm>
-#include <stdexcept>
+#include <unordered_set>
 
 namespace KorvaneModules::ReflectionUtilities {
 
+using Engine::Ref;
+using Engine::TypeId;
+
 namespace {
 
-template <class Entity> bool HasAll(const Entity& entity, const std::vector<Engine::TypeId>& attributes)
+template <class View> bool HasAll(const View& view, const std::vector<TypeId>& attributes)
 {
-    return std::all_of(
-        attributes.begin(), attributes.end(), [&entity](Engine::TypeId a) { return entity.HasAttribute(a); });
+    return std::ranges::all_of(attributes, [&view](TypeId attribute) { return view.HasAttribute(attribute); });
 }
 
-class AssembliesScanner final : public IAssembliesScanner {
-public:
-    std::vector<Type> GetTypes(const TypeQueryObject& query) const override
-    {
-        std::vector<Type> found;
-        for (const Type& type : Candidates(query)) {
-            if (Matches(type, query))
-                found.push_back(type);
-        }
-        return found;
-    }
-    std::vector<Method> GetMethods(const QueryObject& query) const override
-    {
-        return GetMembers(query, &Type::Methods);
-    }
-    std::vector<Property> GetProperties(const QueryObject& query) const override
-    {
-        return GetMembers(query, &Type::Properties);
-    }
-    std::vector<Field> GetFields(const QueryObject& query) const override { return GetMembers(query, &Type::Fields); }
+template <class View> void Append(std::vector<View>& views, const std::vector<View>& more)
+{
+    views.insert(views.end(), more.begin(), more.end());
+}
 
-    std::vector<Assembly> GetAssemblies(const AssemblyQueryObject& query, bool packageAssembliesOnly) const override
-    {
-        std::vector<Assembly> found;
-        for (const auto& module : Engine::Types::Modules()) {
-            const std::string& name = module->Name();
-            if (AssemblyTypeDeterminer::MatchesMultiFilter(name, query)
-                && (!packageAssembliesOnly || AssemblyTypeDeterminer::IsKorvanePackageAssembly(name)))
-                found.push_back(Assembly(*module));
-        }
-        return found;
-    }
+template <class View> void RemoveRepeats(std::vector<View>& views)
+{
+    std::unordered_set<const void*> seen;
+    std::erase_if(views, [&seen](const View& view) { return !seen.insert(&view.Info()).second; });
+}
 
-private:
-    std::vector<Type> Candidates(const AssemblyQueryObject& query) const
-    {
-        std::vector<Type> candidates;
-        for (const Assembly& assembly : GetAssemblies(query, false)) {
-            const std::vector<Type> types = assembly.Types();
-            candidates.insert(candidates.end(), types.begin(), types.end());
-        }
-        return candidates;
-    }
+bool IsOfWantedKind(const Engine::TypeInfo& info, const TypeQueryObject& query)
+{
+    if (!Binding::Keeps(query.BindingFlags, info.isStatic))
+        return false;
+    if (info.kind == Engine::TypeKind::Interface)
+        return query.CanBeInterface;
+    if (info.isStatic) // As abstract as a class can be.
+        return query.CanBeAbstract || (query.BindingFlags & Binding::Static) != 0;
+    return query.CanBeAbstract || !info.isAbstract;
+}
 
-    static bool Matches(const Type& type, const TypeQueryObject& query)
-    {
-        const Engine::TypeInfo& info = type.Info();
-        const bool isInterface = info.kind == Engine::TypeKind::Interface;
-        if ((info.isAbstract && !isInterface && !query.CanBeAbstract) || (isInterface && !query.CanBeInterface))
-            return false;
-        if (query.InheritsFrom && (info.id == *query.InheritsFrom || !info.IsA(*query.InheritsFrom)))
-            return false;
-        return HasAll(type, query.HasAttributes)
-            && std::all_of(query.ImplementsInterfaces.begin(), query.ImplementsInterfaces.end(),
-                [&info](Engine::TypeId wanted) { return info.id != wanted && info.IsA(wanted); });
-    }
+bool Matches(const Type& type, const TypeQueryObject& query)
+{
+    const Engine::TypeInfo& info = type.Info();
+    const auto isBelow = [&info](TypeId base) { return info.id != base && info.IsA(base); };
+    return IsOfWantedKind(info, query) && HasAll(type, query.HasAttributes)
+        && (!query.InheritsFrom || isBelow(*query.InheritsFrom))
+        && std::ranges::all_of(query.ImplementsInterfaces, isBelow);
+}
 
-    template <class Entity>
-    std::vector<Entity> GetMembers(const QueryObject& query, std::vector<Entity> (Type::*members)() const) const
-    {
-        std::vector<Entity> found;
-        for (const Type& type : Candidates(query)) {
-            for (const Entity& member : (type.*members)()) {
-                if (HasAll(member, query.HasAttributes))
-                    found.push_back(member);
-            }
+template <class View>
+std::vector<View> MembersOf(
+    const std::vector<Type>& types, std::vector<View> (Type::*members)(int32_t) const, const QueryObject& query)
+{
+    std::vector<View> found;
+    for (const Type& type : types) {
+        for (const View& member : (type.*members)(query.BindingFlags)) {
+            if (HasAll(member, query.HasAttributes))
+                found.push_back(member);
         }
-        return found;
     }
-};
+    return found;
+}
 
 } // namespace
 
-Engine::Ref<IAssembliesScanner> RuntimeAssembliesScannerFactory::Create()
+AssembliesScanner::AssembliesScanner(Ref<ITypeCache> typeCache, Ref<IAssemblyTypeDeterminer> assemblyTypeDeterminer,
+    Ref<IAssembliesRetriever> assembliesRetriever)
+    : typeCache(std::move(typeCache))
+    , assemblyTypeDeterminer(std::move(assemblyTypeDeterminer))
+    , assembliesRetriever(std::move(assembliesRetriever))
 {
-    return Engine::MakeRef<AssembliesScanner>();
 }
 
-bool AssemblyTypeDeterminer::IsKorvanePackageAssembly(std::string_view fullName)
+std::vector<Type> AssembliesScanner::GetTypes(const TypeQueryObject& query) const
 {
-    return fullName.starts_with(Engine::Types::PackagePrefix);
+    const bool canBeLookedUp =
+        query.InheritsFrom || !query.ImplementsInterfaces.empty() || !query.HasAttributes.empty();
+    std::vector<Type> types = typeCache && canBeLookedUp ? IndexedTypes(query) : AllTypes(query);
+    std::erase_if(types, [&query](const Type& type) { return !Matches(type, query); });
+    return types;
 }
 
-bool AssemblyTypeDeterminer::MatchesFilter(std::string_view fullName, AssemblyFilter kind)
+std::vector<Method> AssembliesScanner::GetMethods(const QueryObject& query) const
 {
-    const std::vector<std::string> parts = Engine::Text::Split(fullName.substr(0, fullName.find(',')), '.');
-    if (parts.size() < 3 || parts.size() > 5)
-        throw std::runtime_error("Wrong number of components for assembly " + std::string(fullName));
-    switch (kind) {
-    case AssemblyFilter::Runtime:
-        return parts.size() == 3;
-    case AssemblyFilter::Editor:
-        return parts.size() == 4 && parts[3] == "editor";
-    case AssemblyFilter::RuntimeTests:
-        return parts.size() == 4 && parts[3] == "tests";
-    case AssemblyFilter::EditorTests:
-        return parts.size() == 5 && parts[4] == "tests";
-    default:
-        throw std::invalid_argument("Only Editor, Runtime, EditorTests or RuntimeTests are valid");
-    }
+    return typeCache ? IndexedMethods(query) : MembersOf(AllTypes(query), &Type::Methods, query);
 }
 
-bool AssemblyTypeDeterminer::MatchesMultiFilter(std::string_view fullName, const AssemblyQueryObject& query)
+std::vector<Property> AssembliesScanner::GetProperties(const QueryObject& query) const
 {
-    using enum AssemblyFilter;
-    const AssemblyFilter filter = query.AssemblyFilter;
-    const bool wantsRuntime = filter == Runtime || filter == Production || filter == All;
-    if (fullName.empty())
-        return false;
-    if (fullName.substr(0, fullName.find(',')) == "Game" && wantsRuntime)
-        return true;
-    if (!IsKorvanePackageAssembly(fullName))
-        return query.IncludeNonKorvaneAssemblies;
+    return MembersOf(AllTypes(query), &Type::Properties, query);
+}
 
-    const auto isAnyOf = [fullName](std::initializer_list<AssemblyFilter> kinds) {
-        return std::any_of(
-            kinds.begin(), kinds.end(), [fullName](AssemblyFilter kind) { return MatchesFilter(fullName, kind); });
-    };
-    switch (filter) {
-    case Runtime:
-    case Editor:
-    case RuntimeTests:
-    case EditorTests:
-        return MatchesFilter(fullName, filter);
-    case Production:
-        return isAnyOf({Runtime, Editor});
-    case Tests:
-        return isAnyOf({RuntimeTests, EditorTests});
-    case All:
-        return isAnyOf({Runtime, Editor, RuntimeTests, EditorTests});
-    }
-    throw std::out_of_range("assemblyFilter");
+std::vector<Field> AssembliesScanner::GetFields(const QueryObject& query) const
+{
+    return MembersOf(AllTypes(query), &Type::Fields, query);
+}
+
+std::vector<Assembly> AssembliesScanner::GetAssemblies(
+    const AssemblyQueryObject& query, bool packageAssembliesOnly) const
+{
+    std::vector<Assembly> assemblies =
+        assemblyTypeDeterminer->GetAssemblies(query, assembliesRetriever->GetAllAssemblies());
+    std::erase_if(assemblies, [&](const Assembly& assembly) {
+        return packageAssembliesOnly && !assemblyTypeDeterminer->IsKorvanePackageAssembly(assembly.Name());
+    });
+    return assemblies;
+}
+
+std::vector<Type> AssembliesScanner::AllTypes(const AssemblyQueryObject& query) const
+{
+    std::vector<Type> types;
+    for (const Assembly& assembly : GetAssemblies(query))
+        Append(types, assembly.Types());
+    return types;
+}
+
+std::vector<Type> AssembliesScanner::IndexedTypes(const TypeQueryObject& query) const
+{
+    std::vector<Type> types;
+    for (const TypeId attribute : query.HasAttributes)
+        Append(types, typeCache->GetTypesWithAttribute(attribute));
+    for (const TypeId interface : query.ImplementsInterfaces)
+        Append(types, typeCache->GetTypesDerivedFrom(interface));
+    if (query.InheritsFrom)
+        Append(types, typeCache->GetTypesDerivedFrom(*query.InheritsFrom));
+    RemoveRepeats(types);
+    std::erase_if(types, [&](const Type& type) { return !IsInAcceptedModule(type, query); });
+    return types;
+}
+
+std::vector<Method> AssembliesScanner::IndexedMethods(const QueryObject& query) const
+{
+    std::vector<Method> methods;
+    for (const TypeId attribute : query.HasAttributes)
+        Append(methods, typeCache->GetMethodsWithAttribute(attribute));
+    RemoveRepeats(methods);
+    std::erase_if(methods, [&](const Method& method) {
+        return !IsInAcceptedModule(method.GetType(), query) || !HasAll(method, query.HasAttributes)
+            || !Binding::Keeps(query.BindingFlags, method.IsStatic());
+    });
+    return methods;
+}
+
+bool AssembliesScanner::IsInAcceptedModule(const Type& type, const AssemblyQueryObject& query) const
+{
+    return assemblyTypeDeterminer->MatchesMultiFilter(type.GetAssembly().Name(), query);
+}
+
+Ref<IAssembliesScanner> RuntimeAssembliesScannerFactory::Create()
+{
+    return Engine::MakeRef<AssembliesScanner>(
+        nullptr, Engine::MakeRef<AssemblyTypeDeterminer>(), Engine::MakeRef<AssembliesRetriever>());
 }
 
 } // namespace KorvaneModules::ReflectionUtilities

@@ -1,43 +1,16 @@
 #pragma once
 
 #include "engine/core/Ref.h"
+#include "runtime/types/QueryObjects.h"
 #include "runtime/types/Type.h"
 
-#include <optional>
-#include <string_view>
 #include <vector>
 
 namespace KorvaneModules::ReflectionUtilities {
 
-/// Kinds of modules. The game's own one counts as runtime.
-enum class AssemblyFilter {
-    Runtime = 0,
-    Editor = 1,
-    Production = 2, // Runtime and Editor
-    RuntimeTests = 3,
-    EditorTests = 4,
-    Tests = 5, // RuntimeTests and EditorTests
-    All = 6,
-};
-
-struct AssemblyQueryObject {
-    ReflectionUtilities::AssemblyFilter AssemblyFilter = ReflectionUtilities::AssemblyFilter::All;
-    /// Also the modules that are neither the game's own nor a package: the engine layer's.
-    bool IncludeNonKorvaneAssemblies = false;
-};
-
-struct QueryObject : AssemblyQueryObject {
-    /// All of them have to be there.
-    std::vector<Engine::TypeId> HasAttributes;
-};
-
-struct TypeQueryObject : QueryObject {
-    /// A base class; itself it is not a match.
-    std::optional<Engine::TypeId> InheritsFrom;
-    std::vector<Engine::TypeId> ImplementsInterfaces;
-    bool CanBeInterface = false;
-    bool CanBeAbstract = false;
-};
+class IAssembliesRetriever;
+class IAssemblyTypeDeterminer;
+class ITypeCache;
 
 /// Finds what packages offer each other by attribute, base or interface, in the order of registration.
 class IAssembliesScanner {
@@ -50,20 +23,42 @@ public:
     virtual std::vector<Field> GetFields(const QueryObject& query) const = 0;
     virtual std::vector<Assembly> GetAssemblies(
         const AssemblyQueryObject& query, bool packageAssembliesOnly = false) const = 0;
+    std::vector<Assembly> GetAssemblies(AssemblyFilter filter, bool packageAssembliesOnly = false) const
+    {
+        return GetAssemblies(AssemblyQueryObject{filter}, packageAssembliesOnly);
+    }
+};
+
+/// Keeps nothing between queries, so any thread may ask.
+class AssembliesScanner final : public IAssembliesScanner {
+public:
+    /// `typeCache` may be none. With one, types and methods come in its order, and methods are only found by attribute.
+    AssembliesScanner(Engine::Ref<ITypeCache> typeCache, Engine::Ref<IAssemblyTypeDeterminer> assemblyTypeDeterminer,
+        Engine::Ref<IAssembliesRetriever> assembliesRetriever);
+
+    std::vector<Type> GetTypes(const TypeQueryObject& query) const override;
+    std::vector<Method> GetMethods(const QueryObject& query) const override;
+    std::vector<Property> GetProperties(const QueryObject& query) const override;
+    std::vector<Field> GetFields(const QueryObject& query) const override;
+    using IAssembliesScanner::GetAssemblies;
+    std::vector<Assembly> GetAssemblies(
+        const AssemblyQueryObject& query, bool packageAssembliesOnly = false) const override;
+
+private:
+    std::vector<Type> AllTypes(const AssemblyQueryObject& query) const;
+    std::vector<Type> IndexedTypes(const TypeQueryObject& query) const;
+    std::vector<Method> IndexedMethods(const QueryObject& query) const;
+    bool IsInAcceptedModule(const Type& type, const AssemblyQueryObject& query) const;
+
+    const Engine::Ref<ITypeCache> typeCache;
+    const Engine::Ref<IAssemblyTypeDeterminer> assemblyTypeDeterminer;
+    const Engine::Ref<IAssembliesRetriever> assembliesRetriever;
 };
 
 class RuntimeAssembliesScannerFactory {
 public:
+    /// Over the type registry, without an index.
     static Engine::Ref<IAssembliesScanner> Create();
-};
-
-/// Which modules a query means, by their names.
-class AssemblyTypeDeterminer {
-public:
-    static bool MatchesMultiFilter(std::string_view fullName, const AssemblyQueryObject& query);
-    /// Whether a package is of one kind. Throws when the name has too few or too many parts.
-    static bool MatchesFilter(std::string_view fullName, AssemblyFilter kind);
-    static bool IsKorvanePackageAssembly(std::string_view fullName);
 };
 
 } // namespace KorvaneModules::ReflectionUtilities
