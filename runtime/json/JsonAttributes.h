@@ -1,6 +1,10 @@
 #pragma once
 
+#include "engine/types/TypeInfo.h"
 #include "runtime/json/JsonValue.h"
+
+#include <string>
+#include <vector>
 
 namespace KorvaneModules::JSON {
 
@@ -23,6 +27,14 @@ public:
 };
 
 } // namespace KorvaneModules::JSON
+
+/// Class attribute, given with `.JsonType("id")`.
+using Engine::JsonTypeAttribute;
+
+/// Class attribute: keys that the record once had. For tools; nothing is read from them.
+struct ObsoleteJsonNameAttribute {
+    std::vector<std::string> jsonName;
+};
 
 /// Class attribute: may stand in a list of its base although it has no type id. It is read back as the base.
 struct JsonOmitValidatingPolymorphismAttribute { };

@@ -13,6 +13,9 @@ namespace Engine {
 struct Color;
 class DateTime;
 } // namespace Engine
+namespace KorvaneModules::JSON {
+class IOverrideMethodsContainer;
+}
 
 /// Turns records into JSON text and back. A record names its keys in its `Describe`:
 ///
@@ -31,6 +34,9 @@ public:
     {
         return object ? Encode(*object, prettyPrint, indent) : "null";
     }
+    /// Of an object whose type is only known at run time: a registered class or enumeration, a number, a text, a date,
+    /// a colour or a table. For lists and dictionaries there is `JsonField`.
+    static std::string Encode(const Engine::AnyRef& object, bool prettyPrint = false, int indent = 0);
 
     /// None when the text holds null or is broken. Throws `KorvaneModules::JSON::DataError` when it holds a value of
     /// the wrong kind or a malformed number.
@@ -38,13 +44,14 @@ public:
     {
         return HashtableToObject<T>(JsonText::Read(text));
     }
+    /// Of a type that is only known at run time, as `Encode` takes them.
+    static Engine::AnyRef Decode(Engine::TypeId type, std::string_view text);
 
     /// The same without the step through text.
     template <class T> static Engine::Ref<T> HashtableToObject(const JsonValue& node)
     {
         return DecodeNew(Engine::ValueTypeOf<T>(), node).template As<T>();
     }
-    /// A new record of a class that is only known at run time.
     static Engine::AnyRef HashtableToObject(Engine::TypeId type, const JsonValue& node);
     /// Sets the members that the table has keys for.
     template <class T> static T& ApplyHashtableToObject(T& object, const JsonTable& table)
@@ -66,16 +73,23 @@ public:
         return ObjectToHashtable(*object);
     }
     static JsonTable ObjectToHashtable(const Engine::AnyRef& object);
+    template <class T> [[deprecated("Use Encode")]] static auto SerializeProperty(const T& object)
+    {
+        return ObjectToHashtable(object);
+    }
     template <class T> static JsonList GenericListToArrayList(const std::vector<T>& list)
     {
-        JsonValue value = EncodePlain(Whole(list));
-        return std::move(*value.As<JsonList>());
+        return AsList(EncodePlain(Whole(list)));
     }
     template <class T> static std::vector<T> ArrayListToGenericList(const JsonValue& list)
     {
         const Engine::Ref<std::vector<T>> made = HashtableToObject<std::vector<T>>(list);
         return made ? std::move(*made) : std::vector<T>();
     }
+
+    /// In place of those registered before; none takes them all away.
+    static void RegisterOverrideEncoders(Engine::Ref<const KorvaneModules::JSON::IOverrideMethodsContainer> container);
+    static void SetMainThreadId(std::thread::id thread) { JsonText::SetMainThreadId(thread); }
 
 private:
     template <class T, class... Others> static constexpr bool IsOneOf = (std::is_same_v<T, Others> || ...);
@@ -85,7 +99,7 @@ private:
 
     struct Object {
         void* address;
-        const Engine::ValueType* type; // as declared
+        const Engine::ValueType* type; // as declared; null for a record that came without one
         Engine::TypeId exactType;
     };
     template <class T> static Object Whole(const T& object)
@@ -96,10 +110,12 @@ private:
         else
             return {const_cast<T*>(&object), &type, type.id};
     }
+    static Object WholeOfAny(const Engine::AnyRef& object);
 
     static JsonValue EncodeTop(const Object& object);
     static JsonValue EncodePlain(const Object& object);
     static JsonTable AsTable(JsonValue value);
+    static JsonList AsList(JsonValue value);
     static void Apply(const Object& object, const JsonTable& table);
     static Engine::AnyRef DecodeNew(const Engine::ValueType& type, const JsonValue& node);
 };

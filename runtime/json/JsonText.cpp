@@ -3,7 +3,26 @@
 #include "runtime/json/internal/JsonReader.h"
 #include "runtime/json/internal/JsonWriter.h"
 
+#include <atomic>
+
 using namespace KorvaneModules::JSON;
+
+namespace {
+
+std::atomic<std::thread::id> mainThread;
+
+template <class Node> std::string WriteNode(const Node& node, bool prettyPrint, int indent)
+{
+    thread_local std::string keptBuffer;
+    JsonWriter writer(prettyPrint, indent, std::exchange(keptBuffer, {}));
+    writer.Write(node);
+    if (mainThread.load() != std::this_thread::get_id())
+        return writer.Take();
+    keptBuffer = writer.Take();
+    return keptBuffer;
+}
+
+} // namespace
 
 JsonValue JsonText::Read(std::string_view text)
 {
@@ -12,23 +31,22 @@ JsonValue JsonText::Read(std::string_view text)
 
 std::string JsonText::Write(const JsonValue& value, bool prettyPrint, int indent)
 {
-    JsonWriter writer(prettyPrint, indent);
-    writer.Write(value);
-    return writer.Take();
+    return WriteNode(value, prettyPrint, indent);
 }
 
 std::string JsonText::Write(const JsonTable& table, bool prettyPrint, int indent)
 {
-    JsonWriter writer(prettyPrint, indent);
-    writer.Write(table);
-    return writer.Take();
+    return WriteNode(table, prettyPrint, indent);
 }
 
 std::string JsonText::Write(const JsonList& list, bool prettyPrint, int indent)
 {
-    JsonWriter writer(prettyPrint, indent);
-    writer.Write(list);
-    return writer.Take();
+    return WriteNode(list, prettyPrint, indent);
+}
+
+void JsonText::SetMainThreadId(std::thread::id thread)
+{
+    mainThread = thread;
 }
 
 std::string toJson(const JsonTable& table)

@@ -87,6 +87,10 @@ public:
         else
             value = static_cast<double>(number);
     }
+    JsonValue(char character)
+        : value(std::string(1, character))
+    {
+    }
     JsonValue(std::string text)
         : value(std::move(text))
     {

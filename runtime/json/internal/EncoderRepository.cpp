@@ -233,8 +233,6 @@ public:
         : type(type)
         , element(type.inner(), inner)
     {
-        if (type.key().kind != ValueKind::Text)
-            throw JsonException("The keys of a dictionary have to be texts: " + Engine::TypeName(type.id));
     }
 
     JsonValue Encode(const void* value) const override
@@ -242,10 +240,8 @@ public:
         std::vector<JsonTable::Entry> entries;
         const size_t count = type.count(value);
         entries.reserve(count);
-        for (size_t i = 0; i < count; ++i) {
-            const auto& key = *static_cast<const std::string*>(type.keyAt(value, i));
-            entries.push_back({key, element.Encode(type.at(Mutable(value), i))});
-        }
+        for (size_t i = 0; i < count; ++i)
+            entries.push_back({KeyText(type.keyAt(value, i)), element.Encode(type.at(Mutable(value), i))});
         return JsonTable(std::move(entries));
     }
     void Decode(const JsonValue& node, void* value) const override
@@ -256,6 +252,8 @@ public:
         const JsonTable* const table = node.As<JsonTable>();
         if (!table)
             throw DataError("The value is no table");
+        if (type.key().kind != ValueKind::Text && !table->IsEmpty())
+            throw JsonException("The keys of a dictionary have to be texts to be read: " + Engine::TypeName(type.id));
         for (const auto& [key, item] : *table) {
             try {
                 element.Decode(item, type.insert(value, &key));
@@ -267,6 +265,17 @@ public:
     }
 
 private:
+    std::string KeyText(const void* key) const
+    {
+        const ValueType& keyType = type.key();
+        if (keyType.kind == ValueKind::Text)
+            return *static_cast<const std::string*>(key);
+        const TypeInfo* const enumeration = keyType.number ? Types::Find(keyType.id) : nullptr;
+        if (const auto* const member = enumeration ? enumeration->FindValue(keyType.number(key)) : nullptr)
+            return member->name;
+        return EncoderRepository::Shared().Get(keyType).Encode(key).ToText();
+    }
+
     const ValueType& type;
     const ElementEncoder element;
 };

@@ -62,10 +62,12 @@ void AppendWhole(std::string& out, int64_t number)
 
 } // namespace
 
-JsonWriter::JsonWriter(bool prettyPrint, int indent)
-    : prettyPrint(prettyPrint)
+JsonWriter::JsonWriter(bool prettyPrint, int indent, std::string buffer)
+    : out(std::move(buffer))
+    , prettyPrint(prettyPrint)
     , indent(indent)
 {
+    out.clear();
 }
 
 void JsonWriter::AppendNumber(double number)

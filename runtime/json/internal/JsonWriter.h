@@ -10,7 +10,8 @@ namespace KorvaneModules::JSON {
 /// Writes one value as text. All characters are ASCII: stored files and the web service compare and sign them.
 class JsonWriter {
 public:
-    JsonWriter(bool prettyPrint, int indent);
+    /// It writes in the room that `buffer` has.
+    JsonWriter(bool prettyPrint, int indent, std::string buffer = {});
 
     void Write(const JsonValue& value);
     void Write(const JsonTable& table);

@@ -87,8 +87,11 @@ JsonValue ObjectEncoder::Encode(void* object, const std::string* declaredId) con
     const Description& description = Describe();
     std::vector<JsonTable::Entry> entries;
     entries.reserve(description.properties.size() + 1);
-    if (typeId && !(declaredId && *declaredId == *typeId))
+    if (typeId && !(declaredId && *declaredId == *typeId)) {
+        if (description.byName.contains(PolymorphismTypeKey))
+            throw JsonException(fmt::format("A member of {} has the key of its type id", type.fullName));
         entries.push_back({std::string(PolymorphismTypeKey), *typeId});
+    }
     for (const PropertyMetadata& property : description.properties) {
         JsonValue value = property.encoder->Encode(property.Address(object));
         if (!value.IsNull() || !property.omitIfNull)

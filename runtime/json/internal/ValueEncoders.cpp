@@ -180,6 +180,15 @@ template <class T> const IEncoder* Shared()
     return &encoder;
 }
 
+template <class... Values> const Engine::ValueType* FindAmong(Engine::TypeId type)
+{
+    for (const Engine::ValueType* candidate : {&Engine::ValueTypeOf<Values>()...}) {
+        if (candidate->id == type)
+            return candidate;
+    }
+    return nullptr;
+}
+
 } // namespace
 
 const IEncoder* FindValueEncoder(const Engine::ValueType& type)
@@ -214,6 +223,12 @@ const IEncoder* FindValueEncoder(const Engine::ValueType& type)
     if (type.id == typeid(RawJsonValue))
         return Shared<RawJsonValueEncoder>();
     return nullptr;
+}
+
+const Engine::ValueType* FindEncodedValueType(Engine::TypeId type)
+{
+    return FindAmong<std::string, bool, uint32_t, int32_t, float, int64_t, double, Color, DateTime, JsonTable,
+        JsonValue, RawJsonValue>(type);
 }
 
 } // namespace KorvaneModules::JSON
