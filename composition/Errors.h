@@ -19,6 +19,7 @@ public:
     virtual ~Error() = default;
 
     const std::string& Message() const { return message; }
+    void SetMessage(std::string value) { message = std::move(value); }
     /// The steps that were open when it happened, innermost first.
     const std::string& StackDump() const { return stackDump; }
     std::string MessageWithStackDump() const { return message + "\n" + stackDump; }

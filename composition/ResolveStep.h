@@ -1,5 +1,6 @@
 #pragma once
 
+#include "composition/Binding.h"
 #include "composition/IProduct.h"
 #include "composition/WantedInjection.h"
 
@@ -13,6 +14,7 @@ class Error;
 /// Which producer answers a wanted injection: either one is chosen, or there is an error.
 struct MatchResult {
     const IProducer* ChosenProducer = nullptr;
+    std::optional<Binding<TypeSpecification>> Configuration = {}; // when another type was looked for instead
     bool WasAutoSelected = false; // chosen among several
     Ref<const DI::Error> Error = {};
 };

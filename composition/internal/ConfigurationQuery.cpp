@@ -9,39 +9,40 @@ void TypeConfiguration::Set(const WantedInjection& target, TargetSpecification s
     specificationsPerType.insert_or_assign(target, std::move(specification));
 }
 
-const TargetSpecification* TypeConfiguration::Find(const WantedInjection& parameter) const
+template <class Kind> std::optional<Binding<Kind>> TypeConfiguration::Find(const WantedInjection& parameter) const
 {
-    if (specificationsPerType.empty())
-        return nullptr;
     auto found = specificationsPerType.find(parameter);
     if (found == specificationsPerType.end())
         found = specificationsPerType.find({parameter.Type});
-    return found == specificationsPerType.end() ? nullptr : &found->second;
+    if (found == specificationsPerType.end() || !std::holds_alternative<Kind>(found->second))
+        return std::nullopt;
+    return Binding<Kind>{std::get<Kind>(found->second), found->first, configuredType};
 }
 
-template <class Kind> const Kind* ConfigurationQuery::Find(const ConsumingInjection& injection) const
+template <class Kind> std::optional<Binding<Kind>> ConfigurationQuery::Find(const ConsumingInjection& injection) const
 {
-    if (injection.consumer && !perType.empty()) {
-        const auto own = perType.find(injection.consumer->ConstructingType());
-        if (own != perType.end()) {
-            if (const Kind* const bound = std::get_if<Kind>(own->second.Find(injection.parameter)))
-                return bound;
-        }
+    const auto own = injection.consumer ? perType.find(injection.consumer->ConstructingType()) : perType.end();
+    if (own != perType.end()) {
+        if (std::optional<Binding<Kind>> bound = own->second.Find<Kind>(injection.parameter))
+            return bound;
     }
-    return std::get_if<Kind>(global.Find(injection.parameter));
+    return global.Find<Kind>(injection.parameter);
 }
 
-const TypeSpecification* ConfigurationQuery::TryGetSpecifiedType(const ConsumingInjection& injection) const
+std::optional<Binding<TypeSpecification>> ConfigurationQuery::TryGetSpecifiedType(
+    const ConsumingInjection& injection) const
 {
     return Find<TypeSpecification>(injection);
 }
 
-const InstanceSpecification* ConfigurationQuery::TryGetCustomInstance(const ConsumingInjection& injection) const
+std::optional<Binding<InstanceSpecification>> ConfigurationQuery::TryGetCustomInstance(
+    const ConsumingInjection& injection) const
 {
     return Find<InstanceSpecification>(injection);
 }
 
-const TypeListSpecification* ConfigurationQuery::TryGetTypeList(const ConsumingInjection& injection) const
+std::optional<Binding<TypeListSpecification>> ConfigurationQuery::TryGetTypeList(
+    const ConsumingInjection& injection) const
 {
     return Find<TypeListSpecification>(injection);
 }

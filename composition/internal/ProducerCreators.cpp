@@ -2,7 +2,10 @@
 
 #include "composition/ISystemBuilder.h"
 #include "composition/ISystemComposer.h"
+#include "composition/Instantiation.h"
 #include "composition/internal/ProducerKinds.h"
+
+#include <algorithm>
 
 namespace KorvaneModules::DI {
 
@@ -19,7 +22,7 @@ std::unique_ptr<IProducer> CreatorOfStaticSystemBuilders::MakeProducerFromScanne
 {
     const bool takesNothing = !type.constructor || type.constructor->parameters.empty();
     if (type.kind == TypeKind::Interface || !type.name.ends_with("SystemBuilder") || !takesNothing
-        || type.functions.empty() || !type.functions.front().isStatic)
+        || std::ranges::none_of(type.functions, &TypeInfo::Function::isStatic))
         return nullptr;
     return std::make_unique<StaticSystemBuilderAsProducer>(type);
 }

@@ -2,12 +2,12 @@
 
 #include "composition/Exceptions.h"
 #include "composition/ISystemBuilder.h"
+#include "composition/Instantiation.h"
 #include "composition/internal/Product.h"
 #include "engine/types/Types.h"
 
 #include <algorithm>
 #include <stdexcept>
-#include <string_view>
 
 namespace KorvaneModules::DI {
 
@@ -31,50 +31,17 @@ std::vector<WantedInjection> InjectionsOfConstructor(const TypeInfo& type)
     return type.constructor ? InjectionsOf(type.constructor->parameters) : std::vector<WantedInjection>();
 }
 
-AnyRef Invoke(const TypeInfo& type, std::span<const AnyRef> arguments)
-{
-    return type.constructor ? type.constructor->make(arguments) : type.createShared();
-}
-
-Ref<ISystemBuilder> MakeBuilder(const TypeInfo& builder, std::span<const AnyRef> arguments)
-{
-    return Invoke(builder, arguments).As<ISystemBuilder>();
-}
-
-/// Builders are named after their system. Only one that isn't has to be made, without any service, to tell its system.
-const TypeInfo& SystemTypeOf(const TypeInfo& builder)
-{
-    constexpr std::string_view Ending = "Builder";
-    if (builder.fullName.ends_with(Ending)) {
-        const std::string_view name(builder.fullName.data(), builder.fullName.size() - Ending.size());
-        const TypeInfo* const system = Types::Find(name);
-        if (system && system->module == builder.module)
-            return *system;
-    }
-    try {
-        const std::vector<AnyRef> none(builder.constructor ? builder.constructor->parameters.size() : 0);
-        const TypeId type = MakeBuilder(builder, none)->GetSystemType();
-        if (const TypeInfo* const system = Types::Find(type))
-            return *system;
-        throw std::logic_error("Type is not registered: " + TypeName(type));
-    } catch (const std::exception&) {
-        std::throw_with_nested(std::logic_error("Cannot find out which system is built by " + builder.fullName));
-    }
-}
-
 const TypeInfo::Function& BuildMethodOf(const TypeInfo& builder)
 {
-    const auto named = std::find_if(builder.functions.begin(), builder.functions.end(),
-        [](const TypeInfo::Function& function) { return function.name == "Build"; });
-    return named == builder.functions.end() ? builder.functions.front() : *named;
+    auto found = std::ranges::find(builder.functions, "Build", &TypeInfo::Function::name);
+    if (found == builder.functions.end())
+        found = std::ranges::find_if(builder.functions, &TypeInfo::Function::isStatic);
+    if (found == builder.functions.end() || !found->isStatic || !found->result || !Types::Find(found->result->target))
+        throw ReflectionGatheringException("Error building info on " + builder.fullName);
+    return *found;
 }
 
 } // namespace
-
-bool HasConstructor(const TypeInfo& type)
-{
-    return type.constructor || type.createShared;
-}
 
 Producer::Producer(TypeId constructingType, std::vector<WantedInjection> injectionsNeeded)
     : injectionsNeeded(std::move(injectionsNeeded))
@@ -117,7 +84,7 @@ AutoSystemBuilderProducer::AutoSystemBuilderProducer(const TypeInfo& builder)
 
 Ref<IProduct> AutoSystemBuilderProducer::Construct(std::span<const AnyRef> arguments) const
 {
-    const Ref<ISystem> system = MakeBuilder(builder, arguments)->Build();
+    const Ref<ISystem> system = Instantiate(builder, arguments).As<ISystemBuilder>()->Build();
     if (!system)
         throw std::logic_error("Build returned no system");
     return MakeRef<Product>(system, Anatomy());
@@ -132,17 +99,14 @@ SystemComposerProducer::SystemComposerProducer(const TypeInfo& composer)
 
 Ref<IProduct> SystemComposerProducer::Construct(std::span<const AnyRef> arguments) const
 {
-    return MakeRef<Product>(Invoke(composer, arguments), Anatomy());
+    return MakeRef<Product>(Instantiate(composer, arguments), Anatomy());
 }
 
 StaticSystemBuilderAsProducer::StaticSystemBuilderAsProducer(const TypeInfo& builder)
     : Producer(builder.id, InjectionsOf(BuildMethodOf(builder).parameters))
     , buildMethod(BuildMethodOf(builder))
 {
-    const TypeInfo* const system = Types::Find(buildMethod.result->target);
-    if (!system)
-        throw ReflectionGatheringException("Error building info on " + builder.fullName);
-    AddFieldsAndPropertiesAsOutput(*system);
+    AddFieldsAndPropertiesAsOutput(*Types::Find(buildMethod.result->target));
 }
 
 Ref<IProduct> StaticSystemBuilderAsProducer::Construct(std::span<const AnyRef> arguments) const
@@ -162,7 +126,7 @@ ClassProducer::ClassProducer(const TypeInfo& type)
 
 Ref<IProduct> ClassProducer::Construct(std::span<const AnyRef> arguments) const
 {
-    return MakeRef<Product>(Invoke(type, arguments), Anatomy());
+    return MakeRef<Product>(Instantiate(type, arguments), Anatomy());
 }
 
 ListOfInstancesProducer::ListOfInstancesProducer(const Engine::ValueType& typeOfList, const std::vector<TypeId>& types)

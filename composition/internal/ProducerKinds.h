@@ -89,7 +89,4 @@ private:
     const Engine::ValueType& typeOfList;
 };
 
-/// Whether the container can make one: classes that tell nothing of their constructor have to do without arguments.
-bool HasConstructor(const TypeInfo& type);
-
 } // namespace KorvaneModules::DI

@@ -8,16 +8,18 @@ namespace KorvaneModules::DI {
 
 MatchResult ProducerMatchMaker::FindMatchingProducer(const ConsumingInjection& injection) const
 {
-    const TypeSpecification* const substitute = configurationQuery.TryGetSpecifiedType(injection);
-    const Producers::List& candidates =
-        producers.FindProducers(substitute ? substitute->typeToUse : injection.parameter.Type);
-    if (candidates.size() == 1)
-        return {.ChosenProducer = candidates.front()};
-    if (candidates.empty())
-        return {.Error = MakeRef<MissingCandidatesError>(resolveStack, injection)};
-    if (const IProducer* const chosen = ChooseBuilderOverClassWithNoAmbiguity(candidates))
-        return {.ChosenProducer = chosen, .WasAutoSelected = true};
-    return {.Error = MakeRef<AmbiguityError>(resolveStack, injection, candidates)};
+    MatchResult match{.Configuration = configurationQuery.TryGetSpecifiedType(injection)};
+    const Producers::List& candidates = producers.FindProducers(
+        match.Configuration ? match.Configuration->specification.typeToUse : injection.parameter.Type);
+    if (candidates.empty()) {
+        match.Error = MakeRef<MissingCandidatesError>(resolveStack, injection);
+        return match;
+    }
+    match.ChosenProducer = ChooseBuilderOverClassWithNoAmbiguity(candidates);
+    match.WasAutoSelected = match.ChosenProducer && candidates.size() > 1;
+    if (!match.ChosenProducer)
+        match.Error = MakeRef<AmbiguityError>(resolveStack, injection, candidates);
+    return match;
 }
 
 const IProducer* ProducerMatchMaker::ChooseBuilderOverClassWithNoAmbiguity(const Producers::List& candidates)

@@ -69,7 +69,8 @@ void Producers::Scan(const TypeInfo& type, const std::vector<std::unique_ptr<IPr
     for (const auto& creator : creators) {
         if (std::unique_ptr<IProducer> producer = creator->MakeProducerFromScannedType(type)) {
             directTypeSupport.Set(type.id, producer.get());
-            AddToCandidates(*producer);
+            if (useCachedCandidates)
+                AddToCandidates(*producer);
             producers.push_back(std::move(producer));
             return;
         }
@@ -94,7 +95,7 @@ void Producers::AddToCandidates(const IProducer& producer)
 const Producers::List& Producers::FindProducers(TypeId wanted)
 {
     const auto candidates = cachedCandidates.find(wanted);
-    if (candidates != cachedCandidates.end())
+    if (useCachedCandidates && candidates != cachedCandidates.end())
         return candidates->second;
     const auto searched = cachedProducersForType.find(wanted);
     if (searched != cachedProducersForType.end())

@@ -37,6 +37,16 @@ public:
     {
     }
     bool CanBeNull() const override { return true; }
+    std::string GetTypeName() const { return WrappedInstance() ? SimpleTypeName(WrappedInstance().Type()) : "null"; }
+};
+
+/// A list that was bound. It has no producer, since nobody but one consumer gets it.
+class ListOfInstancesResult final : public Product {
+public:
+    explicit ListOfInstancesResult(AnyRef list)
+        : Product(std::move(list), IProduct::Anatomy::Single)
+    {
+    }
 };
 
 /// Stands in for what couldn't be built; the reason is reported where it failed.

@@ -37,10 +37,10 @@ Ref<IProduct> RecursiveResolver::Resolve(const ConsumingInjection& injection)
 
 Ref<IProduct> RecursiveResolver::Answer(ResolveStep& step)
 {
-    if (const InstanceSpecification* const bound = configurationQuery.TryGetCustomInstance(step.InjectionPoint))
-        return MakeRef<CustomInstance>(bound->instanceToUse);
-    if (const TypeListSpecification* const bound = configurationQuery.TryGetTypeList(step.InjectionPoint))
-        return BuildList(step, *bound);
+    if (const auto bound = configurationQuery.TryGetCustomInstance(step.InjectionPoint))
+        return MakeRef<CustomInstance>(bound->specification.instanceToUse);
+    if (const auto bound = configurationQuery.TryGetTypeList(step.InjectionPoint))
+        return BuildList(step, bound->specification);
 
     step.Match = producerMatchMaker.FindMatchingProducer(step.InjectionPoint);
     const IProducer* const producer = step.Match->ChosenProducer;
@@ -59,8 +59,7 @@ Ref<IProduct> RecursiveResolver::BuildList(ResolveStep& step, const TypeListSpec
     listProducers.push_back(std::make_unique<ListOfInstancesProducer>(typeOfList, bound.typesToInject));
     step.Construction = ConstructProduct(*listProducers.back());
     const AnyRef list = step.Construction->node->WrappedInstance();
-    // Apart from the built product, since nobody but this consumer gets the list.
-    return list ? Ref<IProduct>(MakeRef<Product>(list, IProduct::Anatomy::Single)) : step.Construction->node;
+    return list ? Ref<IProduct>(MakeRef<ListOfInstancesResult>(list)) : step.Construction->node;
 }
 
 ConstructionResult RecursiveResolver::ConstructProduct(const IProducer& producer)

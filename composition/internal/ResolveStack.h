@@ -15,6 +15,8 @@ public:
     explicit ResolveStack(RecursiveResolver& resolver);
 
     const std::vector<Ref<ResolveStep>>& Steps() const { return steps; }
+    size_t Count() const { return steps.size(); }
+    const ResolveStep& operator[](size_t position) const { return *steps.at(position); }
 
 private:
     /// Throws when the consumer already waits for something, or when the steps lie too deep.

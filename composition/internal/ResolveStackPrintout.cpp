@@ -26,9 +26,8 @@ std::string ResolveStackPrintout::DumpStackForException(const ResolveStack& stac
 {
     std::string text = "--Resolve Stack--:\n";
     for (const Ref<ResolveStep>& step : std::views::reverse(stack.Steps())) {
-        const auto& [parameter, consumer] = step->InjectionPoint;
-        if (consumer) {
-            text += fmt::format("{} [{} {}] <-- {}\n", consumer->Name(), TypeName(parameter.Type), parameter.Label,
+        if (const IProducer* const consumer = step->InjectionPoint.consumer) {
+            text += fmt::format("{} [{} {}] <-- {}\n", consumer->Name(), ArgumentTypeName(*step), ArgumentLabel(*step),
                 ProducerName(*step));
         } else {
             text += "Resolving " + ProducerName(*step) + "\n";
@@ -40,14 +39,28 @@ std::string ResolveStackPrintout::DumpStackForException(const ResolveStack& stac
 std::string ResolveStackPrintout::DumpChainFromDependant(const ResolveStack& stack, const IProducer* dependant)
 {
     std::string text;
-    bool isInChain = false;
-    for (const Ref<ResolveStep>& step : stack.Steps()) {
-        const IProducer* const consumer = step->InjectionPoint.consumer;
-        isInChain = isInChain || consumer == dependant;
-        if (isInChain)
-            text += ConsumerName(consumer) + " --> ";
-    }
+    for (size_t i = IndexOf(stack, dependant).value_or(stack.Count()); i < stack.Count(); ++i)
+        text += ConsumerName(stack[i].InjectionPoint.consumer) + " --> ";
     return text + ConsumerName(dependant);
+}
+
+std::string ResolveStackPrintout::ArgumentTypeName(const ResolveStep& step)
+{
+    return TypeName(step.InjectionPoint.parameter.Type);
+}
+
+std::string ResolveStackPrintout::ArgumentLabel(const ResolveStep& step)
+{
+    return step.InjectionPoint.parameter.Label;
+}
+
+std::optional<size_t> ResolveStackPrintout::IndexOf(const ResolveStack& stack, const IProducer* producer)
+{
+    for (size_t i = 0; i < stack.Count(); ++i) {
+        if (stack[i].InjectionPoint.consumer == producer)
+            return i;
+    }
+    return std::nullopt;
 }
 
 } // namespace KorvaneModules::DI

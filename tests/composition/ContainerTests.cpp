@@ -3,6 +3,8 @@
 #include "composition/Exceptions.h"
 #include "composition/ISystemBuilder.h"
 #include "composition/TypeEnumerators.h"
+#include "composition/internal/Producers.h"
+#include "composition/internal/RecursiveResolver.h"
 #include "engine/types/TypeModule.h"
 #include "engine/types/Types.h"
 #include "tests/composition/Composer.h"
@@ -218,6 +220,20 @@ public:
     }
 };
 
+/// Has a static function, but none that gives a system.
+struct IdleSystemBuilder {
+    void Wait() { }
+    static void Rest() { }
+    static void Describe(TypeDescription<IdleSystemBuilder>& type)
+    {
+        type.Function<&IdleSystemBuilder::Wait>("Wait").Function<&IdleSystemBuilder::Rest>("Rest");
+    }
+};
+
+struct Spotlight final : Bulb {
+    static void Describe(TypeDescription<Spotlight>& type) { type.Is<Bulb>(); }
+};
+
 template <class T> struct IBox {
     virtual ~IBox() = default;
     virtual T Content() const = 0;
@@ -255,7 +271,8 @@ protected:
         Engine::TypeModule& module = Types::AddModule("com.vudaradidave.container.tests");
         module.Add<FooSystem, FooSystemBuilder, Bulb, Candle, LampSystem, LateLampSystem, Hall, Attic, Shop, LampShop,
             House, Egg, Hen, EagerSystem, BrokenSystem, Town, Neighbour, NestSystemBuilder::System, NestSystemBuilder,
-            StaticSystemBuilder, IBox<int>, IBox<float>, Box<int>, Box<float>, MeddlingSystem>();
+            StaticSystemBuilder, IBox<int>, IBox<float>, Box<int>, Box<float>, MeddlingSystem, IdleSystemBuilder,
+            Spotlight>();
         AddChain(module, std::make_integer_sequence<int, 102>());
     }
 
@@ -297,6 +314,38 @@ TEST_F(Container, PrintsWhatIsMissingAndWhoWantsIt)
             "Resolving FooSystemBuilder\n"
             "\n");
     }
+}
+
+TEST_F(Container, WithoutCachedCandidatesDerivedClassesCompeteToo)
+{
+    DIContainer cached({typeid(Bulb), typeid(Spotlight)});
+    EXPECT_THAT(ErrorsOfResolving<Bulb>(cached), testing::IsEmpty());
+
+    Producers::SetUseCachedCandidates(false);
+    DIContainer searching({typeid(Bulb), typeid(Spotlight)});
+    EXPECT_THAT(ErrorsOfResolving<Bulb>(searching), ElementsAre(StartsWith("AmbiguityError")));
+    Producers::SetUseCachedCandidates(true);
+}
+
+TEST_F(Container, RefusesAStaticBuilderThatBuildsNothing)
+{
+    EXPECT_THROW(DIContainer({typeid(IdleSystemBuilder)}), ReflectionGatheringException);
+}
+
+TEST_F(Container, AMatchTellsWhichBindingLedToIt)
+{
+    DIContainer container({typeid(Hall), typeid(Bulb), typeid(Candle)});
+    container.Configuration().For<Hall>().WhenInjecting<ILamp>("ceiling").Use<Candle>();
+    std::vector<Binding<TypeSpecification>> bindings;
+    const auto watching = container.GetRecursiveResolver().PostResolveStep.Subscribe([&](const Ref<ResolveStep>& step) {
+        if (step->Match->Configuration)
+            bindings.push_back(*step->Match->Configuration);
+    });
+    container.Resolver().Resolve<Hall>();
+
+    ASSERT_EQ(bindings.size(), 1u);
+    EXPECT_EQ(bindings[0].forTarget.Label, "ceiling");
+    EXPECT_EQ(bindings[0].forType, TypeId(typeid(Hall)));
 }
 
 TEST_F(Container, NamesTheChainOfACycle)
