@@ -3,6 +3,8 @@
 #include "engine/types/TypeDescription.h"
 #include "runtime/configuration/ConfigProviderAttribute.h"
 #include "runtime/device/SystemInfoHelper.h"
+#include "runtime/json/JsonAttributes.h"
+#include "runtime/schema/ConfigSchema.h"
 
 namespace KorvaneModules::InAppPurchase {
 
@@ -45,8 +47,10 @@ void InAppProductKorvaneInfo::Describe(TypeDescription<InAppProductKorvaneInfo>&
         .Json<&InAppProductKorvaneInfo::CurrencyCode>("CurrencyCode")
         .Json<&InAppProductKorvaneInfo::FormattedPrice>("FormattedPrice")
         .Json<&InAppProductKorvaneInfo::Amount>("Amount")
-        .Json<&InAppProductKorvaneInfo::ProductType>("ProductType")
-        .Json<&InAppProductKorvaneInfo::OnSale>("OnSale");
+        .Json<&InAppProductKorvaneInfo::ProductType>("ProductType",
+            ConfigSchema::StringEnumAttribute({"Consumable", "Non-Consumable", "Auto-Renewable Subscription"}))
+        .Json<&InAppProductKorvaneInfo::OnSale>("OnSale")
+        .Attribute(ObsoleteJsonNameAttribute{{"Type", "TypeId", "Consumable"}});
 }
 
 } // namespace Data

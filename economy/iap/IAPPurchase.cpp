@@ -2,6 +2,7 @@
 
 #include "economy/iap/IAPConfig.h"
 #include "engine/types/TypeDescription.h"
+#include "runtime/schema/ConfigSchema.h"
 
 namespace KorvaneModules::IAPPurchasing {
 
@@ -24,7 +25,9 @@ std::string IAPPurchase::FullIAPIdentifier() const
 
 void IAPPurchase::Describe(TypeDescription<IAPPurchase>& type)
 {
-    type.Is<Purchase>().JsonType("IAPPurchase").Json<&IAPPurchase::IAPIdentifier>("IAPIdentifier");
+    type.Is<Purchase>()
+        .JsonType("IAPPurchase")
+        .Json<&IAPPurchase::IAPIdentifier>("IAPIdentifier", ConfigSchema::DescriptionAttribute("Used in IAPPurchase"));
 }
 
 } // namespace KorvaneModules::IAPPurchasing

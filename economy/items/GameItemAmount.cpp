@@ -1,6 +1,7 @@
 #include "economy/items/GameItemAmount.h"
 
 #include "engine/types/TypeDescription.h"
+#include "runtime/schema/SchemaAttributes.h"
 
 namespace KorvaneModules::GameItems {
 
@@ -12,7 +13,7 @@ GameItemAmount::GameItemAmount(GameItemId id, int32_t amount)
 
 void GameItemAmount::Describe(TypeDescription<GameItemAmount>& type)
 {
-    type.Is<StoredById>().Json<&GameItemAmount::Amount>("amount");
+    type.Is<StoredById>().Json<&GameItemAmount::Amount>("amount", JsonSchemaGeneration::TitleAttribute{"Amount"});
 }
 
 void GameItem::Describe(TypeDescription<GameItem>& type)

@@ -1,8 +1,11 @@
 #include "economy/items/GameItemId.h"
 
 #include "engine/types/TypeDescription.h"
+#include "runtime/schema/SchemaAttributes.h"
 
 namespace KorvaneModules::GameItems {
+
+using namespace JsonSchemaGeneration;
 
 namespace {
 
@@ -21,7 +24,8 @@ void StoredById::PostDeserialize()
 
 void StoredById::Describe(TypeDescription<StoredById>& type)
 {
-    type.Is<JSON::IJsonSerializationCallback>().Json<&StoredById::storedId>("id");
+    type.Is<JSON::IJsonSerializationCallback>().Json<&StoredById::storedId>(
+        "id", TitleAttribute{"Id"}, SchemaEnumAttribute{.EnumIdentifier = "GameItemId", .Autocomplete = true});
 }
 
 GameItemId::GameItemId(std::optional<std::string> domain, std::optional<std::string> item)

@@ -1,6 +1,7 @@
 #include "economy/purchasing/Purchase.h"
 
 #include "engine/types/TypeDescription.h"
+#include "runtime/schema/ConfigSchema.h"
 
 #include <algorithm>
 
@@ -49,7 +50,7 @@ int32_t Purchase::Amount(std::string_view item) const
 
 void Purchase::Describe(TypeDescription<Purchase>& type)
 {
-    type.Json<&Purchase::Rewards>("Rewards");
+    type.Json<&Purchase::Rewards>("Rewards").Attribute(ConfigSchema::PolymorphismEnabledAttribute(typeid(Purchase)));
 }
 
 void FreePurchase::Describe(TypeDescription<FreePurchase>& type)

@@ -2,8 +2,8 @@
 
 #include "economy/inventory/InventoryGameItems.h"
 #include "economy/items/Items.h"
-#include "economy/shop/ShopConfig.h"
 #include "engine/types/TypeDescription.h"
+#include "runtime/schema/ConfigSchema.h"
 
 using namespace KorvaneModules;
 
@@ -30,8 +30,7 @@ void CoinPurchase::Describe(TypeDescription<CoinPurchase>& type)
 {
     type.Is<Purchase>()
         .JsonType("CoinPurchase")
-        .Json<&CoinPurchase::CoinPrice>(
-            "CoinPrice", KorvaneModules::Shop::SchemaDescriptionAttribute{"Used in CoinPurchase"});
+        .Json<&CoinPurchase::CoinPrice>("CoinPrice", ConfigSchema::DescriptionAttribute("Used in CoinPurchase"));
 }
 
 } // namespace Client::Shop

@@ -5,6 +5,7 @@
 #include "economy/shop/StylingIdentifiers.h"
 #include "engine/types/TypeDescription.h"
 #include "runtime/configuration/ConfigProviderAttribute.h"
+#include "runtime/schema/ConfigSchema.h"
 
 namespace KorvaneModules::Shop {
 
@@ -19,11 +20,12 @@ ShopEntry::ShopEntry(std::string id, std::string styleId, Ref<Purchasing::Purcha
 void ShopEntry::Describe(TypeDescription<ShopEntry>& type)
 {
     type.Json<&ShopEntry::id>("Identifier")
-        .Json<&ShopEntry::styleId>(
-            "StyleIdentifier", SchemaAllowedValuesAttribute{&StylingIdentifiersEnumExporter::ExportStyleIds})
-        .Json<&ShopEntry::purchase>("Purchase", SchemaPolymorphicAttribute())
-        .Json<&ShopEntry::purchaseLimit>("PurchaseLimit",
-            SchemaDescriptionAttribute{"Number of times this bundle can be purchased. -1 represents unlimited"});
+        .Json<&ShopEntry::styleId>("StyleIdentifier",
+            ConfigSchema::StringEnumAttribute(typeid(StylingIdentifiersEnumExporter), "ExportStyleIds"))
+        .Json<&ShopEntry::purchase>("Purchase")
+        .Json<&ShopEntry::purchaseLimit>("PurchaseLimit", ConfigSchema::DefaultValueAttribute(-1),
+            ConfigSchema::DescriptionAttribute(
+                "Number of times this bundle can be purchased. -1 represents unlimited"));
 }
 
 void ShopConfig::Describe(TypeDescription<ShopConfig>& type)

@@ -62,14 +62,4 @@ public:
     Ref<ShopConfig> Get() const override;
 };
 
-// Marks for tools that edit the configuration. The game reads none of them.
-
-struct SchemaDescriptionAttribute {
-    std::string Text;
-};
-struct SchemaAllowedValuesAttribute {
-    std::vector<std::string> (*Export)();
-};
-struct SchemaPolymorphicAttribute { };
-
 } // namespace KorvaneModules::Shop

@@ -16,7 +16,8 @@ namespace KorvaneModules::Shop {
 
 void RegisterShopTypes(Engine::TypeModule& module)
 {
-    module.Add<ShopEntry, ShopConfig, ShopEntryPurchaseTrackingData, IStylingIdentifiersProvider, ShopSystem>();
+    module.Add<ShopEntry, ShopConfig, ShopEntryPurchaseTrackingData, IStylingIdentifiersProvider,
+        StylingIdentifiersEnumExporter, ShopSystem>();
     module.Add<ShopCatalog::CatalogItemIdentifier, ShopCatalog::CatalogItem, ShopCatalog::ShopCatalogConfig,
         ShopCatalog::CatalogItemMetaData, ShopCatalog::ShopCatalogSystem, ShopCatalog::ShopCatalogSystemBuilder>();
 

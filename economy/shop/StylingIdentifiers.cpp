@@ -28,4 +28,9 @@ std::vector<std::string> StylingIdentifiersEnumExporter::ExportStyleIds()
     return provider->IterateIds();
 }
 
+void StylingIdentifiersEnumExporter::Describe(TypeDescription<StylingIdentifiersEnumExporter>& type)
+{
+    type.Static().Function<&ExportStyleIds>("ExportStyleIds");
+}
+
 } // namespace KorvaneModules::Shop

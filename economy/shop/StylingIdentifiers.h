@@ -25,6 +25,8 @@ struct StylingIdentifiersProviderFactory {
 /// For tools and checks.
 struct StylingIdentifiersEnumExporter {
     static std::vector<std::string> ExportStyleIds();
+
+    static void Describe(TypeDescription<StylingIdentifiersEnumExporter>& type);
 };
 
 } // namespace KorvaneModules::Shop

@@ -8,6 +8,7 @@
 #include "level/session/LevelEventsSystem.h"
 #include "runtime/configuration/ConfigProviderAttribute.h"
 #include "runtime/configuration/IConfigurationRepository.h"
+#include "runtime/schema/SchemaAttributes.h"
 #include "services/settings/SettingsProviderAttribute.h"
 
 #include <algorithm>
@@ -16,6 +17,7 @@
 
 namespace Client::EOC {
 
+using namespace KorvaneModules::JsonSchemaGeneration;
 using KorvaneModules::Configuration::IConfigurationRepositoryGetter;
 using KorvaneModules::LevelAbstractions::ILevelSessionData;
 using KorvaneModules::LevelAbstractions::ILevelSessionEvents;
@@ -44,16 +46,25 @@ std::vector<int> ChooseLevels(const EndOfContentLoopConfig& config, int levelCou
 
 void EndOfContentLoopReward::Describe(TypeDescription<EndOfContentLoopReward>& type)
 {
-    type.Json<&EndOfContentLoopReward::TokenCost>("tc").Json<&EndOfContentLoopReward::Item>("id");
+    type.Json<&EndOfContentLoopReward::TokenCost>("tc", TitleAttribute{"Token Cost"},
+            DescriptionAttribute{"The cost to get the reward. Tokens are gained by completing levels in the loop."})
+        .Json<&EndOfContentLoopReward::Item>("id", TitleAttribute{"Reward Item"},
+            DescriptionAttribute{"The item to reward"}, SchemaEnumAttribute{"InventoryItemIds"});
 }
 
 void EndOfContentLoopConfig::Describe(TypeDescription<EndOfContentLoopConfig>& type)
 {
     type.Attribute(Korvane::ConfigProviderAttribute{"EndOfContentLoop"})
-        .Json<&EndOfContentLoopConfig::IgnoreInitialLevelsCount>("iil")
-        .Json<&EndOfContentLoopConfig::IgnoreEndLevelsCount>("iel")
-        .Json<&EndOfContentLoopConfig::LevelBlackList>("lbl")
-        .Json<&EndOfContentLoopConfig::LoopRewards>("eocr");
+        .Json<&EndOfContentLoopConfig::IgnoreInitialLevelsCount>("iil", TitleAttribute{"Ignore Initial Levels Count"},
+            DescriptionAttribute{"Ignore the first X levels in the main funnel when starting a new loop."})
+        .Json<&EndOfContentLoopConfig::IgnoreEndLevelsCount>("iel", TitleAttribute{"Ignore End Of Level Funnel Count"},
+            DescriptionAttribute{"Ignore the last X levels in the main funnel when starting a new loop"})
+        .Json<&EndOfContentLoopConfig::LevelBlackList>("lbl", TitleAttribute{"Black List Levels"},
+            DescriptionAttribute{
+                "The level numbers that should not be included in the loop. This is not the INDEX number."})
+        .Json<&EndOfContentLoopConfig::LoopRewards>("eocr", TitleAttribute{"Loop Rewards"},
+            DescriptionAttribute{
+                "Rewards for completing the loop. Tokens are gained by completing levels in the loop."});
 }
 
 void EndOfContentLoopPersistence::MergeFromOther(

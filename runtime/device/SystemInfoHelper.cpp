@@ -112,7 +112,7 @@ std::optional<std::string> SystemInfoHelper::GetOverrideVersionName()
     if (const Engine::TypeInfo* const constants = Engine::Types::Find("Constants")) {
         for (const Engine::TypeInfo::Constant& constant : constants->constants) {
             if (constant.name == "OVERRIDE_VERSION_NAME")
-                return constant.read();
+                return constant.ReadAs<std::string>();
         }
     }
     return std::nullopt;
