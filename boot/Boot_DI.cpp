@@ -24,6 +24,7 @@
 #include "presentation/screens/ViewControllerPresenter.h"
 #include "runtime/constants/Constants.h"
 #include "runtime/constants/ConstantsProvider.h"
+#include "runtime/constants/MarkerAttributes.h"
 #include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
 #include "services/accounts/IAccount.h"
 #include "services/accounts/IExternalAccountRepository.h"
@@ -51,6 +52,7 @@ Boot_DI::Boot_DI()
 void Boot_DI::Describe(Engine::TypeDescription<Boot_DI>& type)
 {
     type.Is<BootBaseForDI>()
+        .Attribute(KorvaneModules::Foundation::MainBootAttribute())
         .Stored<&Boot_DI::simulationMode2D>("simulationMode2D")
         .Stored<&Boot_DI::simulationMode3D>("simulationMode3D");
 }

@@ -1,9 +1,10 @@
 #include "foundation/assets/AssetReferenceTypes.h"
 
 #include "engine/types/TypeModule.h"
+#include "foundation/assets/AssetVersion.h"
 #include "foundation/assets/ResourceReferences.h"
 
 void RegisterAssetReferenceTypes(Engine::TypeModule& module)
 {
-    module.Add<TextAssetResource, TextureResource>();
+    module.Add<TextAssetResource, TextureResource, KorvaneModules::EditorTools::AssetVersion>();
 }

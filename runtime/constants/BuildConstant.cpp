@@ -25,6 +25,10 @@ std::string BuildConstant::Value() const
     if (settingsName.empty())
         return std::string(value);
     static const JsonTable settings = ReadSettings();
+    if (prefersDevelopment) {
+        if (const std::string* const own = settings["DEVELOPMENT_" + std::string(settingsName)].As<std::string>())
+            return *own;
+    }
     if (isOptional && !settings.Contains(settingsName))
         return "";
     const std::string* const text = settings[settingsName].As<std::string>();

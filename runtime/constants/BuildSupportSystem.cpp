@@ -12,7 +12,7 @@ void BuildSupportSystem::Describe(TypeDescription<BuildSupportSystem>& type)
 Ref<Foundation::ISystem> BuildSupportSystemBuilder::Build()
 {
     const auto system = MakeRef<BuildSupportSystem>();
-    system->buildProperties = BuildProperties::Instance();
+    system->buildProperties = GetBuildProperties();
     if (!system->buildProperties) {
         Engine::Log::Error("The content has no \"BuildProperties\"; the build id is -1");
         system->buildProperties = MakeRef<BuildProperties>();

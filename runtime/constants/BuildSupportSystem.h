@@ -15,7 +15,10 @@ public:
 
 class BuildSupportSystemBuilder final : public Foundation::ISystemBuilder {
 public:
-    /// Without the file "BuildProperties", which is logged, the build id is -1.
+    /// None without the file "BuildProperties".
+    static Ref<IBuildProperties> GetBuildProperties() { return BuildProperties::Instance(); }
+
+    /// Without the file, which is logged, the build id is -1.
     Ref<Foundation::ISystem> Build() override;
     Engine::TypeId GetSystemType() const override { return typeid(BuildSupportSystem); }
 

@@ -8,7 +8,7 @@ template <class T> class TypeDescription;
 
 /// What differs between builds of the game or is known by name outside of it. Anybody may ask `IConstantsProvider` for
 /// one by its name. Nothing lists or logs the values: there are secrets among them.
-class Constants {
+class Constants : public BuildKinds {
 public:
     Constants() = delete;
 
@@ -21,14 +21,14 @@ public:
     static constexpr BuildConstant CLOUD_URL = BuildConstant::FromSettings("CLOUD_URL");
     static constexpr BuildConstant GLOBAL_SFX_AUDIO = BuildConstant::Fixed("0.5");
     static constexpr BuildConstant GAME_ID = BuildConstant::Fixed("quar-low");
-    static constexpr BuildConstant CRASH_ATTACHMENTS_URL = BuildConstant::FromSettings("CRASH_ATTACHMENTS_URL");
+    static constexpr BuildConstant CRASH_ATTACHMENTS_URL = StagedSetting("CRASH_ATTACHMENTS_URL");
     /// Where uploaded attachments can be read; ends in "/".
     static constexpr BuildConstant CRASH_FILES_URL = BuildConstant::FromSettings("CRASH_FILES_URL");
-    static constexpr BuildConstant HMAC_SIGNATURE_SECRET = BuildConstant::FromSettings("HMAC_SIGNATURE_SECRET");
+    static constexpr BuildConstant HMAC_SIGNATURE_SECRET = StagedSetting("HMAC_SIGNATURE_SECRET");
     static constexpr BuildConstant ATTRIBUTION_DEV_KEY = BuildConstant::FromSettings("ATTRIBUTION_DEV_KEY");
     static constexpr BuildConstant ATTRIBUTION_APP_ID = BuildConstant::FromSettings("ATTRIBUTION_APP_ID");
     static constexpr BuildConstant APP_ID = BuildConstant::Fixed("quarlow");
-    static constexpr BuildConstant CRASH_REPORTER_APP_ID = BuildConstant::FromSettings("CRASH_REPORTER_APP_ID");
+    static constexpr BuildConstant CRASH_REPORTER_APP_ID = StagedSetting("CRASH_REPORTER_APP_ID");
     /// Without it no crash report is sent.
     static constexpr BuildConstant CRASH_REPORTER_URL = BuildConstant::OptionalSetting("CRASH_REPORTER_URL");
     /// Empty: only whoever uploads the symbols of a build needs it, and players must not get it.

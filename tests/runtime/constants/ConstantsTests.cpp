@@ -2,6 +2,7 @@
 #include "engine/types/Types.h"
 #include "runtime/constants/Constants.h"
 #include "runtime/constants/ConstantsProvider.h"
+#include "runtime/constants/EditorConstantsProvider.h"
 
 #include "engine/storage/Files.h"
 #include <cstdlib>
@@ -36,6 +37,23 @@ TEST(Constants, AreFoundByNameAfterTheBoot)
     EXPECT_EQ(
         MessageOf([&] { provider.GetConstantValue("cloud_url"); }), "Could not find a constant with name cloud_url");
     EXPECT_THROW(provider.AddConstantRepository(typeid(Constants)), std::invalid_argument);
+}
+
+TEST(Constants, AreFoundWithoutAContainer)
+{
+    EXPECT_EQ(Editor::EditorConstantsProvider::GetConstantValue("APP_ID"), "quarlow");
+    EXPECT_THROW(Editor::EditorConstantsProvider::GetConstantValue("app_id"), std::runtime_error);
+}
+
+TEST(Constants, EachKindOfBuildSelectsItsOwnValue)
+{
+    const auto select = [](auto... kind) {
+        constexpr auto text = &BuildConstant::Fixed;
+        return Constants::Select(text("local"), text("adhoc"), text("store"), kind...).Value();
+    };
+    EXPECT_EQ(select(), "local");
+    EXPECT_EQ(select(Constants::Kind::Adhoc), "adhoc");
+    EXPECT_EQ(select(Constants::Kind::AppStore), "store");
 }
 
 TEST(Constants, AMissingSettingIsNamed)
