@@ -189,4 +189,11 @@ private:
     const Engine::TypeInfo* info;
 };
 
+// There is one kind of each view, so each is its own interface.
+using IType = Type;
+using IMethod = Method;
+using IProperty = Property;
+using IField = Field;
+using IAssembly = Assembly;
+
 } // namespace KorvaneModules::ReflectionUtilities
