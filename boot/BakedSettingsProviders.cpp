@@ -7,6 +7,8 @@
 #include "economy/shop/ShopEntryPurchaseTracker.h"
 #include "engine/types/Types.h"
 #include "level/progression/LevelProgression.h"
+#include "meta/features/completionist/CompletionistPersistableState.h"
+#include "meta/features/winstreak/WinStreakPersistableState.h"
 #include "meta/levelflow/EndOfContentLoop.h"
 #include "presentation/haptics/HapticFeedbackSettings.h"
 #include "presentation/tutorials/components/TutorialPersistableState.h"
@@ -32,8 +34,10 @@ Korvane::SettingsProviders BakedSettingsProviders::GetBakedMap()
     return GetMap({
         typeid(::Client::HapticFeedbackPersistableState),
         typeid(::Client::TutorialPersistableState),
+        typeid(::Client::WinStreak::WinStreakPersistableState),
         typeid(::Client::FirstTimeUserExperience::FirstTimeExperiencePersistableState),
         typeid(::Client::EOC::EndOfContentLoopPersistence),
+        typeid(::Client::Completionist::Data::CompletionistPersistableState),
         typeid(ViewTutorials::TutorialPersistableState),
         typeid(Quarlow::LevelProgression),
         typeid(Shop::ShopEntryPurchaseTrackingData),

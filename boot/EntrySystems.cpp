@@ -27,6 +27,9 @@
 #include "level/session/LevelSessionRunner.h"
 #include "level/session/StatefulParametersSystem.h"
 #include "level/world/QuarlowLevelPlayingSystem.h"
+#include "meta/features/completionist/CompletionistPreAttemptRunner.h"
+#include "meta/features/completionist/CompletionistSystem.h"
+#include "meta/features/winstreak/WinStreakSystem.h"
 #include "meta/hud/InventoryWidgetsSystem.h"
 #include "meta/levelflow/ClientViewControllersSystem.h"
 #include "meta/levelflow/EndOfContentLoop.h"
@@ -95,6 +98,7 @@ std::vector<Engine::TypeId> EntrySystems()
         typeid(KorvaneModules::Shop::ShopSystem),
         typeid(AttributionSystemComposer),
         typeid(KorvaneModules::Localization::LocalizationSystemBuilder),
+        typeid(Client::WinStreak::WinStreakSystem),
         typeid(Client::ClientHapticFeedbackSystem),
         typeid(KorvaneModules::Audio::GameAudioSystemComposer),
         typeid(Client::SettingsButtonController),
@@ -116,5 +120,7 @@ std::vector<Engine::TypeId> EntrySystems()
         typeid(Client::ExternalProgressionEventsClient::ExternalAnalyticsProgressionEventsClientSystemComposer),
         typeid(Client::VisualRemindersSystemComposer),
         typeid(Client::Quarlow::BonusLevels::BonusLevelAttemptRunnerSystem),
+        typeid(Client::CompletionistSystem),
+        typeid(Client::Completionist::PreAttempt::CompletionistPreAttemptRunnerSystem),
     };
 }

@@ -1,6 +1,8 @@
 #include "meta/MetaTypes.h"
 
 #include "engine/types/Types.h"
+#include "meta/features/completionist/CompletionistTypes.h"
+#include "meta/features/winstreak/WinStreakTypes.h"
 #include "meta/hud/HudTypes.h"
 #include "meta/levelflow/LevelFlowTypes.h"
 #include "meta/mainflow/MainFlowTypes.h"
@@ -12,5 +14,7 @@ void RegisterMetaTypes()
     Engine::TypeModule& display = Types::AddModule("com.vudaradidave.level-display");
     Client::Quarlow::RegisterHudTypes(display);
     Client::ViewControllers::RegisterLevelFlowTypes(display);
+    Client::WinStreak::RegisterWinStreakTypes(display);
+    Client::RegisterCompletionistTypes(display);
     Client::MainFlow::RegisterMainFlowTypes(display);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/physics/Body.h"
 #include "engine/scene/SceneObject.h"
+#include "level/collection/BombCollectionHandlingSystem.h"
 #include "level/world/Element.h"
 #include "level/world/ICollectableForHole.h"
 #include "level/world/IElements.h"
@@ -14,6 +15,8 @@ using KorvaneModules::Quarlow::Element;
 CompletionistWorldSystem::CompletionistWorldSystem(KorvaneModules::Quarlow::IWorld& world)
 {
     elementAdded = world.Elements().ElementAdded().Subscribe([this](Element& element) {
+        if (element.HasElementComponent<::Client::LoseLevelOnCollection>())
+            return;
         const bool counts =
             element.HasElementComponent<ICollectableForHole>() || element.GetSceneObject().Find<Engine::Body>();
         if (counts && elements.Add(element))

@@ -10,7 +10,8 @@ class IWorld;
 
 namespace Code::Client::Quarlow::Systems::Collection {
 
-/// How much of everything in the level is gone. Made before the world is built, so that it sees every element come.
+/// How much is gone of all that can be swallowed without losing the level. Made before the world is built, so that it
+/// sees every element come.
 class CompletionistWorldSystem final : public KorvaneModules::Quarlow::WorldSystem {
 public:
     explicit CompletionistWorldSystem(KorvaneModules::Quarlow::IWorld& world);

@@ -60,7 +60,7 @@ private:
     Subscription elementCollected;
 };
 
-/// Everything in the level. Never completed in a world that doesn't count it.
+/// Everything in the level but its bombs. Never completed in a world that doesn't count it.
 class CompletionistLevelGoals final : public ILevelGoals {
 public:
     using GoalEvent = LevelGoals::GoalEvent;

@@ -13,12 +13,12 @@ Ref<ILevelGoals> LevelGoalsFactory::Create(const Ref<KorvaneModules::Quarlow::Qu
 {
     using namespace KorvaneModules::Quarlow;
 
-    if (Engine::Text::AreEqualIgnoringCase(flowContext, "completionist"))
-        return MakeRef<CompletionistLevelGoals>(world);
     const Ref<const KorvaneModules::LevelAssetFramework::LevelData> data = level->GetLevelData();
     const Ref<GoalsData> goals = data->GetData<GoalsData>();
     if (data->GetData<KorvaneModules::Quarlow::LevelMetaData>()->Type == LevelType::Bonus)
         return MakeRef<BonusLevelGoals>(*goals, world);
+    if (Engine::Text::AreEqualIgnoringCase(flowContext, "completionist"))
+        return MakeRef<CompletionistLevelGoals>(world);
     return MakeRef<LevelGoals>(*goals, world);
 }
 

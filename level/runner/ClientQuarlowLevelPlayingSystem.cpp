@@ -11,6 +11,7 @@
 #include "level/runner/LevelPreGameBoosters.h"
 #include "level/runner/MainLevelPlayServicesCreator.h"
 #include "level/session/MainRetryLevels.h"
+#include "meta/features/winstreak/IWinStreakLevelAttemptRunner.h"
 #include "meta/hud/MainLevelsGameView.h"
 #include "meta/levelflow/EndOfContentLoop.h"
 #include "meta/levelflow/ILevelViewTransitions.h"
@@ -35,6 +36,7 @@ using KorvaneModules::ViewControllers::IViewControllerFactory;
 using KorvaneModules::ViewPresentation::IViewPresenter;
 using ScreenManagement::Screens;
 using ViewControllers::ILevelViewTransitions;
+using WinStreak::IWinStreakLevelAttemptRunner;
 
 ClientQuarlowLevelPlayingSystem::ClientQuarlowLevelPlayingSystem(Ref<ILevelProgressionGetter> levelProgressionGetter,
     const Ref<ILevelPlayServicesCreatorRegistry>& levelPlayServicesCreatorRegistry,
@@ -43,6 +45,7 @@ ClientQuarlowLevelPlayingSystem::ClientQuarlowLevelPlayingSystem(Ref<ILevelProgr
     Ref<Screens> screens, Ref<IBoosters> boosters, Ref<IPersistentObjectPoolsCache> persistentObjectPoolsCache,
     Ref<IViewControllerFactory> viewControllerFactory, Ref<IInventory> inventory, Ref<IRetryLevel> retryLevel,
     Ref<ILevelViewTransitions> levelViewTransitions, Ref<ILevelPreGameBoosters> preGameBoosters,
+    const Ref<IWinStreakLevelAttemptRunner>& winStreakLevelAttemptRunner,
     Ref<ILevelPause> levelPause, Ref<IBoosterObjects> boosterObjects,
     Ref<IVisualLevelThemeFactory> visualLevelThemeFactory, Ref<IVisualReminders> visualReminders,
     const Ref<IContextBasedPreAttemptFactoryRegistry>& preAttemptRegistry, Ref<IViewPresenter> viewPresenter,
@@ -52,14 +55,14 @@ ClientQuarlowLevelPlayingSystem::ClientQuarlowLevelPlayingSystem(Ref<ILevelProgr
     levelPlayServicesCreatorRegistry->Register(levelPlayServicesCreator);
     const auto views = MakeRef<MainLevelViewsFactory>();
     preAttemptRegistry->Register(MakeRef<MainLevelsPreAttemptRunnerFactory>(
-        MainLevelsPreAttemptCollaborators{viewControllerFactory, views, std::move(viewPresenter), retryLevel,
-            preGameBoosters, inventory, std::move(inventoryIcons), std::move(eocLoop), boosters}));
+        MainLevelsPreAttemptCollaborators{{viewControllerFactory, std::move(viewPresenter), retryLevel,
+            preGameBoosters, inventory, std::move(inventoryIcons)}, views, std::move(eocLoop), boosters}));
     attemptRunnerRegistry->Register(MakeRef<MainLevelsAttemptRunnerFactory>(
         MainLevelsCollaborators{{std::move(levelPlayServicesFactory), std::move(cameraStack), std::move(boosters),
-                                    views, std::move(persistentObjectPoolsCache), std::move(levelPause),
+ winStreakLevelAttemptRunner->WinStreak(), views, std::move(persistentObjectPoolsCache), std::move(levelPause),
                                     std::move(viewControllerFactory), std::move(boosterObjects), std::move(inventory)},
             std::move(levelProgressionGetter), std::move(screens), std::move(retryLevel),
-            std::move(levelViewTransitions), std::move(preGameBoosters), std::move(visualReminders)}));
+            std::move(levelViewTransitions), std::move(preGameBoosters), winStreakLevelAttemptRunner, std::move(visualReminders)}));
 }
 
 void ClientQuarlowLevelPlayingSystem::Describe(TypeDescription<ClientQuarlowLevelPlayingSystem>& type)
@@ -67,12 +70,12 @@ void ClientQuarlowLevelPlayingSystem::Describe(TypeDescription<ClientQuarlowLeve
     type.Is<KorvaneModules::SystemComposition::ISystemComposer>()
         .Built<ILevelProgressionGetter, ILevelPlayServicesCreatorRegistry, ILevelPlayServicesFactory,
             IContextBasedAttemptRunnerFactoryRegistry, ICameraStack, Screens, IBoosters, IPersistentObjectPoolsCache,
-            IViewControllerFactory, IInventory, IRetryLevel, ILevelViewTransitions, ILevelPreGameBoosters, ILevelPause,
+            IViewControllerFactory, IInventory, IRetryLevel, ILevelViewTransitions, ILevelPreGameBoosters, IWinStreakLevelAttemptRunner, ILevelPause,
             IBoosterObjects, IVisualLevelThemeFactory, IVisualReminders, IContextBasedPreAttemptFactoryRegistry,
             IViewPresenter, Icons::IInventoryIcons, EOC::EndOfContentLoop>("levelProgressionGetter",
             "levelPlayServicesCreatorRegistry", "levelPlayServicesFactory", "attemptRunnerRegistry", "cameraStack",
             "screens", "boosters", "persistentObjectPoolsCache", "viewControllerFactory", "inventory", "retryLevel",
-            "levelViewTransitions", "preGameBoosters", "levelPause", "boosterObjects", "visualLevelThemeFactory",
+            "levelViewTransitions", "preGameBoosters", "winStreakLevelAttemptRunner", "levelPause", "boosterObjects", "visualLevelThemeFactory",
             "visualReminders", "preAttemptRegistry", "viewPresenter", "inventoryIcons", "eocLoop")
         .Gives<&ClientQuarlowLevelPlayingSystem::levelPlayServicesCreator>("levelPlayServicesCreator");
 }

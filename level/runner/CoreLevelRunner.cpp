@@ -168,7 +168,7 @@ Fibers::Routine CoreLevelRunner::SetUpLevel(
     gameView->Input().BlockInput();
     cameraLayer = MakeRef<MainLevelsCameraLayer>(*levelPlayServices, *gameView);
     game.cameraStack->Add(cameraLayer);
-    co_yield gameView->Initialize(&LevelGoals(), &LevelTimer(), &*game.boosters, levelPlayServices,
+    co_yield gameView->Initialize(&LevelGoals(), &LevelTimer(), &*game.boosters, game.winStreak, levelPlayServices,
         game.persistentObjectPoolsCache, game.inventory, game.levelPause,
         levelPlayServices->World().GetSystem<CollectionHoleSizeIncreaser>());
 

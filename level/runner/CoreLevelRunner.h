@@ -32,6 +32,9 @@ class IViewControllerFactory;
 namespace Client {
 class ILevelPause;
 class InGameTutorialRunner;
+namespace WinStreak {
+class IWinStreak;
+}
 } // namespace Client
 
 namespace Client::Quarlow {
@@ -59,6 +62,7 @@ struct CoreLevelCollaborators {
     Ref<KorvaneModules::Quarlow::ILevelPlayServicesFactory> levelPlayServicesFactory;
     Ref<KorvaneModules::CameraStacking::ICameraStack> cameraStack;
     Ref<KorvaneModules::Quarlow::IBoosters> boosters;
+    Ref<WinStreak::IWinStreak> winStreak;
     Ref<IMainLevelViewsFactory> mainLevelViewsFactory;
     Ref<KorvaneModules::PersistentObjectPooling::IPersistentObjectPoolsCache> persistentObjectPoolsCache;
     Ref<ILevelPause> levelPause;

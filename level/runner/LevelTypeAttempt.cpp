@@ -84,10 +84,10 @@ Fibers::Routine BonusLevelAttempt::PlayAttempt(
 
 Ref<LevelTypeAttempt> LevelTypeAttemptsFactory::Create(std::string_view levelType, std::string_view flowContext)
 {
-    if (flowContext == LevelFlowContext::COMPLETIONIST)
-        return MakeRef<Attempt::RetryNormalLevelAttempt>();
     if (levelType == "Bonus")
         return MakeRef<BonusLevelAttempt>();
+    if (flowContext == LevelFlowContext::COMPLETIONIST)
+        return MakeRef<Attempt::RetryNormalLevelAttempt>();
     return MakeRef<NormalLevelAttempt>();
 }
 

@@ -51,7 +51,7 @@ public:
 
 class LevelTypeAttemptsFactory {
 public:
-    /// Both are compared to the letter; the flow context comes first.
+    /// Both are compared to the letter; a bonus level is one in any flow.
     static Ref<LevelTypeAttempt> Create(std::string_view levelType, std::string_view flowContext);
 };
 

@@ -1,7 +1,6 @@
 #include "level/runner/MainLevelsAttemptCustomSessionData.h"
 
 #include "engine/math/Numbers.h"
-#include "level/collection/CompletionistWorldSystem.h"
 #include "level/collection/EatenElementsCounter.h"
 #include "level/goals/ILevelGoals.h"
 #include "level/goals/LevelGoal.h"
@@ -10,10 +9,9 @@
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/ILevelTime.h"
 #include "level/world/IWorld.h"
+#include "meta/features/completionist/CompletionistUtility.h"
 
 namespace Client::Quarlow {
-
-using Code::Client::Quarlow::Systems::Collection::CompletionistWorldSystem;
 
 namespace {
 
@@ -58,7 +56,7 @@ MainLevelsAttemptCustomSessionData::MainLevelsAttemptCustomSessionData(
     AmountOfElementsCollected = counter.AmountOfElementsCollected();
 
     if (result == LevelSessionResult::Won)
-        CompletionPercentage = level.World().GetSystem<CompletionistWorldSystem>()->CompletionPercentage();
+        CompletionPercentage = CompletionistUtility::CalculateCompletionPercentage(levelRunner);
     else
         FailedReason = NameOf(levelRunner.State());
 }

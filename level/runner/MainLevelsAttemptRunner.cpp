@@ -21,6 +21,7 @@
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelEventsSystem.h"
 #include "level/session/MainRetryLevels.h"
+#include "meta/features/winstreak/IWinStreakLevelAttemptRunner.h"
 #include "meta/hud/IMainLevelsGameView.h"
 #include "meta/levelflow/ILevelViewTransitions.h"
 #include "meta/levelflow/LevelCompletedViewController.h"
@@ -91,6 +92,7 @@ Fibers::Routine MainLevelsAttemptRunner::PlayAttempt(
 {
     levelRunner.StartPlayingLevel();
     co_yield ConsumePreGameBoosters();
+    co_yield game.winStreakLevelAttemptRunner->Run(&levelRunner);
 
     const Ref<LevelTypeAttempt> attempt = LevelTypeAttemptsFactory::Create(level->LevelType(), flowContext);
     if (attempt->CanBeQuit())

@@ -24,6 +24,9 @@ class IVisualReminders;
 namespace ViewControllers {
 class ILevelViewTransitions;
 }
+namespace WinStreak {
+class IWinStreakLevelAttemptRunner;
+}
 } // namespace Client
 
 namespace Client::Quarlow {
@@ -38,6 +41,7 @@ struct MainLevelsCollaborators : CoreLevelCollaborators {
     Ref<IRetryLevel> retryLevel;
     Ref<ViewControllers::ILevelViewTransitions> levelTransitions;
     Ref<ILevelPreGameBoosters> preGameBoosters;
+    Ref<WinStreak::IWinStreakLevelAttemptRunner> winStreakLevelAttemptRunner;
     Ref<IVisualReminders> visualReminders;
 };
 

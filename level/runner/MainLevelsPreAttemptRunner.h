@@ -1,8 +1,6 @@
 #pragma once
 
-#include "level/session/ILevelSessionRunner.h"
-#include "meta/levelflow/IInventoryIcons.h"
-#include "meta/levelflow/LevelFlowNames.h"
+#include "level/runner/BoosterPreAttemptRunner.h"
 
 namespace Client::EOC {
 class EndOfContentLoop;
@@ -11,41 +9,28 @@ class EndOfContentLoop;
 namespace Client::Quarlow {
 
 class IMainLevelViewsFactory;
-class IRetryLevel;
 
 /// What the step before a main level needs of the rest of the game.
-struct MainLevelsPreAttemptCollaborators {
-    Ref<KorvaneModules::ViewControllers::IViewControllerFactory> viewControllerFactory;
+struct MainLevelsPreAttemptCollaborators : PreAttemptCollaborators {
     Ref<IMainLevelViewsFactory> mainLevelViewsFactory;
-    Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter;
-    Ref<IRetryLevel> retryLevel;
-    Ref<ILevelPreGameBoosters> preGameBoosters;
-    Ref<KorvaneModules::InventoryItems::IInventory> inventory;
-    Ref<Icons::IInventoryIcons> inventoryIcons;
     Ref<EOC::EndOfContentLoop> eocLoop;
     Ref<KorvaneModules::Quarlow::IBoosters> boosters;
 };
 
-/// Makes sure that the player has a life, and lets them choose boosters once there are any. A retry has been through
-/// both. Made for one session, which holds it while its routine runs.
-class MainLevelsPreAttemptRunner final : public KorvaneModules::LevelSessionRunner::IPreAttemptRunner {
+/// Before a main level. Its view comes only once there are boosters to choose.
+class MainLevelsPreAttemptRunner final : public BoosterPreAttemptRunner {
 public:
-    using ILevelProxy = KorvaneModules::LevelAbstractions::ILevelProxy;
-    using PreAttemptResult = KorvaneModules::LevelSessionRunner::PreAttemptResult;
-    using Result = Fibers::EnumeratorResult<PreAttemptResult>;
+    explicit MainLevelsPreAttemptRunner(const MainLevelsPreAttemptCollaborators& collaborators);
 
-    explicit MainLevelsPreAttemptRunner(MainLevelsPreAttemptCollaborators collaborators);
-
-    Fibers::Routine Run(Ref<ILevelProxy> levelProxy,
-        Ref<KorvaneModules::LevelSessionRunner::ILevelSessionDataAccess> levelSessionDataAccess,
-        Ref<Result> result) override;
     /// Of those that a level can begin with.
     bool IsAnyBoostersUnlocked() const;
 
 private:
-    Fibers::Routine ShowPreGameView(Ref<ILevelProxy> levelProxy, Ref<Result> result);
+    Fibers::Routine ShowPreGameView(Ref<ILevelProxy> levelProxy, Ref<Result> result) override;
 
-    const MainLevelsPreAttemptCollaborators game;
+    const Ref<IMainLevelViewsFactory> mainLevelViewsFactory;
+    const Ref<EOC::EndOfContentLoop> eocLoop;
+    const Ref<KorvaneModules::Quarlow::IBoosters> boosters;
 };
 
 /// Takes on normal levels in the normal flow, from the second one on.

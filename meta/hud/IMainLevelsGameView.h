@@ -26,6 +26,9 @@ class ILevelTime;
 namespace Client {
 class CollectionHoleSizeIncreaser;
 class ILevelPause;
+namespace WinStreak {
+class IWinStreak;
+}
 } // namespace Client
 
 namespace Client::Quarlow {
@@ -70,7 +73,7 @@ public:
 
     /// Takes two steps; the goals' icons come with the second. What is pointed to belongs to the level.
     virtual Fibers::Routine Initialize(const ILevelGoals* goals, const KorvaneModules::Quarlow::ILevelTime* time,
-        KorvaneModules::Quarlow::IBoosters* boosters,
+        KorvaneModules::Quarlow::IBoosters* boosters, Ref<WinStreak::IWinStreak> winStreak,
         Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices,
         Ref<KorvaneModules::PersistentObjectPooling::IPersistentObjectPoolsCache> persistentObjectPoolsCache,
         Ref<KorvaneModules::InventoryItems::IInventory> inventory, Ref<ILevelPause> levelPause,

@@ -21,6 +21,7 @@
 #include "level/world/Element.h"
 #include "level/world/HoleObjectsDatabase.h"
 #include "level/world/ILevelPlayServices.h"
+#include "meta/features/winstreak/IWinStreak.h"
 #include "meta/hud/IMainLevelsPreGameView.h"
 #include "meta/hud/InGameBoosterButton.h"
 #include "meta/hud/MainLevelInput.h"
@@ -67,6 +68,7 @@ const IGoalCollectionAnimator& MainLevelsGameView::GetGoalCollectionAnimator() c
 }
 
 Fibers::Routine MainLevelsGameView::Initialize(const ILevelGoals* goals, const ILevelTime* time, IBoosters* boosters,
+    Ref<WinStreak::IWinStreak> winStreak,
     Ref<ILevelPlayServices> levelPlayServices, Ref<IPersistentObjectPoolsCache> persistentObjectPoolsCache,
     Ref<IInventory> inventory, Ref<ILevelPause> levelPause, CollectionHoleSizeIncreaser* collectionHoleSizeIncreaser)
 {
@@ -77,7 +79,7 @@ Fibers::Routine MainLevelsGameView::Initialize(const ILevelGoals* goals, const I
     collectionScoreAnimator->Initialize(*persistentObjectPoolsCache, *collectionHoleSizeIncreaser);
     goalCollectionAnimator->Initialize(*services, visualGoalsById, *persistentObjectPoolsCache);
     timeBoosterCollectionAnimator->Initialize(
-        *boosters, *persistentObjectPoolsCache, *time, /*currentWinStreakTier=*/0);
+        *boosters, *persistentObjectPoolsCache, *time, std::min(winStreak->CurrentTier(), winStreak->MaxTier()));
     levelPauseViewOpener->Initialize(pause);
     timerFreezeEffect->GetSceneObject().SetActive(false);
     directionBoosterArrowDisplayer->Initialize(services->Cameras());

@@ -83,7 +83,7 @@ public:
     const OrderedMap<std::string, Ref<Engine::Texture>>& CachedGoalIcons() const { return cachedGoalIcons; }
 
     Fibers::Routine Initialize(const ILevelGoals* goals, const KorvaneModules::Quarlow::ILevelTime* time,
-        KorvaneModules::Quarlow::IBoosters* boosters,
+        KorvaneModules::Quarlow::IBoosters* boosters, Ref<WinStreak::IWinStreak> winStreak,
         Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices,
         Ref<KorvaneModules::PersistentObjectPooling::IPersistentObjectPoolsCache> persistentObjectPoolsCache,
         Ref<KorvaneModules::InventoryItems::IInventory> inventory, Ref<ILevelPause> levelPause,

@@ -23,6 +23,8 @@
 #include "meta/hud/IMainLevelsGameView.h"
 #include "meta/levelflow/LevelCompletedViewController.h"
 #include "presentation/tutorials/views/ITutorials.h"
+#include "runtime/configuration/IConfigurationUpdateController.h"
+#include "runtime/json/JsonText.h"
 #include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
 
 using namespace KorvaneModules::Quarlow;
@@ -82,6 +84,11 @@ void BootedGame::FinishBoot()
             [&isCompleted] { isCompleted = true; });
     if (!host.RunUntil([&isCompleted] { return isCompleted; }, Patience))
         throw std::runtime_error("The boot was never completed");
+}
+
+void BootedGame::Configure(std::string_view json) const
+{
+    Get<KorvaneModules::Configuration::IConfigurationUpdateController>()->Update(*hashtableFromJson(json));
 }
 
 Engine::Ref<IInventory> BootedGame::Inventory() const
@@ -202,6 +209,8 @@ void BootedGame::LoseLevel()
 {
     WaitForLevel().Time().Clear();
     Tap("Exit");
+    if (Shows("If you give up, you lose:"))
+        Tap("Exit");
     if (!host.RunUntil([] { return FindButton("Retry") != nullptr; }, Patience))
         throw std::runtime_error("No retry is offered");
 }

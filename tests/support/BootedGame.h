@@ -41,6 +41,9 @@ public:
     /// Until the boot view has had its time. Call it once, right after a start.
     void FinishBoot();
 
+    /// Takes over the modules of this document, as after a download. They outlast a restart.
+    void Configure(std::string_view json) const;
+
     // Systems.
     template <class T> Engine::Ref<T> Get() const { return FindSystem(typeid(T)).As<T>(); }
     Engine::Ref<KorvaneModules::InventoryItems::IInventory> Inventory() const;

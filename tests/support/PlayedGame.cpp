@@ -100,6 +100,13 @@ void PlayedGame::Quit()
     host.QuitAndRestart();
 }
 
+void PlayedGame::Kill()
+{
+    subscriptions.clear();
+    sessions.clear();
+    host.KillAndRestart();
+}
+
 bool PlayedGame::IsPlayable() const
 {
     return Shown<IMainLevelsGameView>() && Input().AreButtonsAllowed();

@@ -74,6 +74,8 @@ public:
     void WaitUntilPlayable();
     /// Ends the application in order; `Open` starts it again.
     void Quit();
+    /// The same without the last write.
+    void Kill();
 
     // The level.
     bool IsPlayable() const;

@@ -1,12 +1,15 @@
 #include "meta/mainflow/internal/RewardPlayback.h"
 
 #include "economy/inventory/IInventory.h"
+#include "economy/items/Items.h"
 #include "engine/core/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "fibers/FiberHelper.h"
 #include "level/runner/LevelTypeCompletedResolver.h"
+#include "meta/features/completionist/CompletionistVisualReminder.h"
 #include "meta/hud/InventoryShopWidget.h"
 #include "meta/mainflow/MainView.h"
+#include "meta/mainflow/RewardAnimationUtility.h"
 #include "meta/mainflow/RewardAnimator.h"
 #include "meta/mainflow/VisualReminders.h"
 #include "presentation/screens/Screens.h"
@@ -60,6 +63,11 @@ std::vector<Routine> RewardPlayback::ClaimAnimations() const
     const Handle<RewardAnimator> animator = view->ViewObject().Find<RewardAnimator>();
     for (Ref<Quarlow::LevelCompletedVisualReminder> won; reminders.ClaimNextReminder(won);)
         animations.push_back(animator->PlayCoinRewardAnimation(won->Rewards().front().Amount));
+
+    for (Ref<CompletionistVisualReminder> cleared; reminders.ClaimNextReminder(cleared);) {
+        animations.push_back(RewardAnimationUtility::AnimateGenericReward(
+            Quarlow::Items::COMPLETIONIST, Vector3::Zero, view, RewardAnimationPositionId::Completionist, 1));
+    }
 
     return animations;
 }

@@ -348,7 +348,7 @@ TEST_F(PlayedSession, AReplayGoesOnAfterAContinueWithoutJumpingBackToItsStartZoo
     }
 }
 
-TEST(LevelTypeAttempts, AreChosenByFlowContextAndThenByTypeBothToTheLetter)
+TEST(LevelTypeAttempts, AreChosenByTypeAndThenByFlowContextBothToTheLetter)
 {
     const struct {
         const char* levelType;
@@ -358,7 +358,8 @@ TEST(LevelTypeAttempts, AreChosenByFlowContextAndThenByTypeBothToTheLetter)
         {"Normal", "normal", "NormalLevelAttempt"},
         {"Bonus", "normal", "BonusLevelAttempt"},
         {"bonus", "normal", "NormalLevelAttempt"},
-        {"Bonus", "completionist", "RetryNormalLevelAttempt"},
+        {"Bonus", "completionist", "BonusLevelAttempt"},
+        {"Normal", "completionist", "RetryNormalLevelAttempt"},
         {"Normal", "Completionist", "NormalLevelAttempt"},
     };
     for (const auto& [levelType, flowContext, chosen] : cases) {

@@ -1,0 +1,18 @@
+#include "meta/features/winstreak/WinStreakTypes.h"
+
+#include "engine/types/TypeModule.h"
+#include "meta/features/winstreak/WinStreakLevelStartViewController.h"
+#include "meta/features/winstreak/WinStreakPersistableState.h"
+#include "meta/features/winstreak/WinStreakSystem.h"
+#include "meta/features/winstreak/WinStreakWidget.h"
+#include "meta/features/winstreak/internal/WinStreakLevelConsequence.h"
+
+namespace Client::WinStreak {
+
+void RegisterWinStreakTypes(Engine::TypeModule& module)
+{
+    module.Add<WinStreakItemAmount, TierRewards, WinStreakConfig, WinStreakPersistableState, WinStreakSystem>();
+    module.Add<WinStreakWidget, WinStreakConsequenceUI, WinStreakLevelStartView>();
+}
+
+} // namespace Client::WinStreak
