@@ -46,17 +46,18 @@ Fibers::Routine BoosterPreAttemptRunner::Run(
     co_yield ShowPreGameView(levelProxy, result);
 }
 
-Fibers::Routine BoosterPreAttemptRunner::AskForDecision(PreGameView view, Ref<ILevelProxy> levelProxy, Ref<Result> result)
+Fibers::Routine BoosterPreAttemptRunner::AskForDecision(
+    PreGameView view, Ref<ILevelProxy> levelProxy, Ref<Result> result)
 {
     for (const auto& booster : game.preGameBoosters->GetAvailablePreGameBoostersForLevel(levelProxy))
-        view.boosters.InitializePreGameBoosterButton(game.preGameBoosters, booster, *game.inventoryIcons, *game.inventory);
+        view.boosters.InitializePreGameBoosterButton(
+            game.preGameBoosters, booster, *game.inventoryIcons, *game.inventory);
     co_yield view.owner.Show();
 
     PreGameBoosterButtons buttons(game.preGameBoosters, view.boosters.PreGameBoosterButtons(), "PreGameView");
     std::optional<PreAttemptResult> decision;
     const Subscription back = view.backClicked.Subscribe([&] { decision = PreAttemptResult::Abandoned; });
-    const Subscription play =
-        view.playClicked.Subscribe([&] { decision = PreAttemptResult::ContinueToLevel; });
+    const Subscription play = view.playClicked.Subscribe([&] { decision = PreAttemptResult::ContinueToLevel; });
     while (!decision || buttons.IsRunningPurchase())
         co_yield Fibers::NextFrame;
     buttons.UnsubscribeButtons();

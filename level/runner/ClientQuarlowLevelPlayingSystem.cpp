@@ -45,24 +45,24 @@ ClientQuarlowLevelPlayingSystem::ClientQuarlowLevelPlayingSystem(Ref<ILevelProgr
     Ref<Screens> screens, Ref<IBoosters> boosters, Ref<IPersistentObjectPoolsCache> persistentObjectPoolsCache,
     Ref<IViewControllerFactory> viewControllerFactory, Ref<IInventory> inventory, Ref<IRetryLevel> retryLevel,
     Ref<ILevelViewTransitions> levelViewTransitions, Ref<ILevelPreGameBoosters> preGameBoosters,
-    const Ref<IWinStreakLevelAttemptRunner>& winStreakLevelAttemptRunner,
-    Ref<ILevelPause> levelPause, Ref<IBoosterObjects> boosterObjects,
-    Ref<IVisualLevelThemeFactory> visualLevelThemeFactory, Ref<IVisualReminders> visualReminders,
-    const Ref<IContextBasedPreAttemptFactoryRegistry>& preAttemptRegistry, Ref<IViewPresenter> viewPresenter,
-    Ref<Icons::IInventoryIcons> inventoryIcons, Ref<EOC::EndOfContentLoop> eocLoop)
+    const Ref<IWinStreakLevelAttemptRunner>& winStreakLevelAttemptRunner, Ref<ILevelPause> levelPause,
+    Ref<IBoosterObjects> boosterObjects, Ref<IVisualLevelThemeFactory> visualLevelThemeFactory,
+    Ref<IVisualReminders> visualReminders, const Ref<IContextBasedPreAttemptFactoryRegistry>& preAttemptRegistry,
+    Ref<IViewPresenter> viewPresenter, Ref<Icons::IInventoryIcons> inventoryIcons, Ref<EOC::EndOfContentLoop> eocLoop)
     : levelPlayServicesCreator(MakeRef<MainLevelPlayServicesCreator>(boosters, std::move(visualLevelThemeFactory)))
 {
     levelPlayServicesCreatorRegistry->Register(levelPlayServicesCreator);
     const auto views = MakeRef<MainLevelViewsFactory>();
     preAttemptRegistry->Register(MakeRef<MainLevelsPreAttemptRunnerFactory>(
-        MainLevelsPreAttemptCollaborators{{viewControllerFactory, std::move(viewPresenter), retryLevel,
-            preGameBoosters, inventory, std::move(inventoryIcons)}, views, std::move(eocLoop), boosters}));
-    attemptRunnerRegistry->Register(MakeRef<MainLevelsAttemptRunnerFactory>(
-        MainLevelsCollaborators{{std::move(levelPlayServicesFactory), std::move(cameraStack), std::move(boosters),
- winStreakLevelAttemptRunner->WinStreak(), views, std::move(persistentObjectPoolsCache), std::move(levelPause),
-                                    std::move(viewControllerFactory), std::move(boosterObjects), std::move(inventory)},
-            std::move(levelProgressionGetter), std::move(screens), std::move(retryLevel),
-            std::move(levelViewTransitions), std::move(preGameBoosters), winStreakLevelAttemptRunner, std::move(visualReminders)}));
+        MainLevelsPreAttemptCollaborators{{viewControllerFactory, std::move(viewPresenter), retryLevel, preGameBoosters,
+                                              inventory, std::move(inventoryIcons)},
+            views, std::move(eocLoop), boosters}));
+    attemptRunnerRegistry->Register(MakeRef<MainLevelsAttemptRunnerFactory>(MainLevelsCollaborators{
+        {std::move(levelPlayServicesFactory), std::move(cameraStack), std::move(boosters),
+            winStreakLevelAttemptRunner->WinStreak(), views, std::move(persistentObjectPoolsCache),
+            std::move(levelPause), std::move(viewControllerFactory), std::move(boosterObjects), std::move(inventory)},
+        std::move(levelProgressionGetter), std::move(screens), std::move(retryLevel), std::move(levelViewTransitions),
+        std::move(preGameBoosters), winStreakLevelAttemptRunner, std::move(visualReminders)}));
 }
 
 void ClientQuarlowLevelPlayingSystem::Describe(TypeDescription<ClientQuarlowLevelPlayingSystem>& type)
@@ -70,13 +70,14 @@ void ClientQuarlowLevelPlayingSystem::Describe(TypeDescription<ClientQuarlowLeve
     type.Is<KorvaneModules::SystemComposition::ISystemComposer>()
         .Built<ILevelProgressionGetter, ILevelPlayServicesCreatorRegistry, ILevelPlayServicesFactory,
             IContextBasedAttemptRunnerFactoryRegistry, ICameraStack, Screens, IBoosters, IPersistentObjectPoolsCache,
-            IViewControllerFactory, IInventory, IRetryLevel, ILevelViewTransitions, ILevelPreGameBoosters, IWinStreakLevelAttemptRunner, ILevelPause,
-            IBoosterObjects, IVisualLevelThemeFactory, IVisualReminders, IContextBasedPreAttemptFactoryRegistry,
-            IViewPresenter, Icons::IInventoryIcons, EOC::EndOfContentLoop>("levelProgressionGetter",
-            "levelPlayServicesCreatorRegistry", "levelPlayServicesFactory", "attemptRunnerRegistry", "cameraStack",
-            "screens", "boosters", "persistentObjectPoolsCache", "viewControllerFactory", "inventory", "retryLevel",
-            "levelViewTransitions", "preGameBoosters", "winStreakLevelAttemptRunner", "levelPause", "boosterObjects", "visualLevelThemeFactory",
-            "visualReminders", "preAttemptRegistry", "viewPresenter", "inventoryIcons", "eocLoop")
+            IViewControllerFactory, IInventory, IRetryLevel, ILevelViewTransitions, ILevelPreGameBoosters,
+            IWinStreakLevelAttemptRunner, ILevelPause, IBoosterObjects, IVisualLevelThemeFactory, IVisualReminders,
+            IContextBasedPreAttemptFactoryRegistry, IViewPresenter, Icons::IInventoryIcons, EOC::EndOfContentLoop>(
+            "levelProgressionGetter", "levelPlayServicesCreatorRegistry", "levelPlayServicesFactory",
+            "attemptRunnerRegistry", "cameraStack", "screens", "boosters", "persistentObjectPoolsCache",
+            "viewControllerFactory", "inventory", "retryLevel", "levelViewTransitions", "preGameBoosters",
+            "winStreakLevelAttemptRunner", "levelPause", "boosterObjects", "visualLevelThemeFactory", "visualReminders",
+            "preAttemptRegistry", "viewPresenter", "inventoryIcons", "eocLoop")
         .Gives<&ClientQuarlowLevelPlayingSystem::levelPlayServicesCreator>("levelPlayServicesCreator");
 }
 

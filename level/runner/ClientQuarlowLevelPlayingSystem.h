@@ -23,9 +23,9 @@ public:
         Ref<KorvaneModules::ViewControllers::IViewControllerFactory> viewControllerFactory,
         Ref<KorvaneModules::InventoryItems::IInventory> inventory, Ref<IRetryLevel> retryLevel,
         Ref<ViewControllers::ILevelViewTransitions> levelViewTransitions, Ref<ILevelPreGameBoosters> preGameBoosters,
-        const Ref<WinStreak::IWinStreakLevelAttemptRunner>& winStreakLevelAttemptRunner,
-        Ref<ILevelPause> levelPause, Ref<IBoosterObjects> boosterObjects,
-        Ref<IVisualLevelThemeFactory> visualLevelThemeFactory, Ref<IVisualReminders> visualReminders,
+        const Ref<WinStreak::IWinStreakLevelAttemptRunner>& winStreakLevelAttemptRunner, Ref<ILevelPause> levelPause,
+        Ref<IBoosterObjects> boosterObjects, Ref<IVisualLevelThemeFactory> visualLevelThemeFactory,
+        Ref<IVisualReminders> visualReminders,
         const Ref<KorvaneModules::LevelSessionRunner::IContextBasedPreAttemptFactoryRegistry>& preAttemptRegistry,
         Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter, Ref<Icons::IInventoryIcons> inventoryIcons,
         Ref<EOC::EndOfContentLoop> eocLoop);

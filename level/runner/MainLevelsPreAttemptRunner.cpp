@@ -34,7 +34,8 @@ Fibers::Routine MainLevelsPreAttemptRunner::ShowPreGameView(Ref<ILevelProxy> lev
     ViewControllers::OwnedView<IMainLevelsPreGameView> view(
         game.viewPresenter, *mainLevelViewsFactory->CreatePreViewInstance());
     view->Initialize(*levelProxy, *eocLoop, NormalLevelCompletedResolver::COINS_EARNED_ON_LEVEL_WON);
-    co_yield AskForDecision({view, *view, view->OnPlayButtonClicked(), view->OnBackButtonClicked()}, levelProxy, result);
+    co_yield AskForDecision(
+        {view, *view, view->OnPlayButtonClicked(), view->OnBackButtonClicked()}, levelProxy, result);
 }
 
 MainLevelsPreAttemptRunnerFactory::MainLevelsPreAttemptRunnerFactory(MainLevelsPreAttemptCollaborators collaborators)

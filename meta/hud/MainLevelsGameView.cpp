@@ -68,9 +68,9 @@ const IGoalCollectionAnimator& MainLevelsGameView::GetGoalCollectionAnimator() c
 }
 
 Fibers::Routine MainLevelsGameView::Initialize(const ILevelGoals* goals, const ILevelTime* time, IBoosters* boosters,
-    Ref<WinStreak::IWinStreak> winStreak,
-    Ref<ILevelPlayServices> levelPlayServices, Ref<IPersistentObjectPoolsCache> persistentObjectPoolsCache,
-    Ref<IInventory> inventory, Ref<ILevelPause> levelPause, CollectionHoleSizeIncreaser* collectionHoleSizeIncreaser)
+    Ref<WinStreak::IWinStreak> winStreak, Ref<ILevelPlayServices> levelPlayServices,
+    Ref<IPersistentObjectPoolsCache> persistentObjectPoolsCache, Ref<IInventory> inventory, Ref<ILevelPause> levelPause,
+    CollectionHoleSizeIncreaser* collectionHoleSizeIncreaser)
 {
     services = std::move(levelPlayServices);
     pause = std::move(levelPause);

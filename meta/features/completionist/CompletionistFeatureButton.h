@@ -14,8 +14,8 @@ public:
     Handle<Engine::TextLabel> unlockLevelLabel;
     Handle<MainFlow::MainView> mainView;
 
-    void Initialize(Ref<ICompletionist> completionist,
-        Ref<KorvaneModules::ViewControllers::IViewControllerFactory> factory);
+    void Initialize(
+        Ref<ICompletionist> completionist, Ref<KorvaneModules::ViewControllers::IViewControllerFactory> factory);
     void OnGoToFeatureButtonClicked();
 
     void Update() override { fiber.Step(); }

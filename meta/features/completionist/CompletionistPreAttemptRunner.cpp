@@ -23,10 +23,12 @@ Fibers::Routine CompletionistPreAttemptRunner::ShowPreGameView(Ref<ILevelProxy> 
     ViewControllers::OwnedView<CompletionistPreGameView> view(
         game.viewPresenter, Engine::Scene::Copy(Engine::Resources::Load<CompletionistPreGameView>(VIEW_PATH)));
     view->Initialize(*levelProxy);
-    co_yield AskForDecision({view, *view, view->OnPlayButtonClicked(), view->OnBackButtonClicked()}, levelProxy, result);
+    co_yield AskForDecision(
+        {view, *view, view->OnPlayButtonClicked(), view->OnBackButtonClicked()}, levelProxy, result);
 }
 
-CompletionistPreAttemptRunnerFactory::CompletionistPreAttemptRunnerFactory(Quarlow::PreAttemptCollaborators collaborators)
+CompletionistPreAttemptRunnerFactory::CompletionistPreAttemptRunnerFactory(
+    Quarlow::PreAttemptCollaborators collaborators)
     : collaborators(std::move(collaborators))
 {
 }

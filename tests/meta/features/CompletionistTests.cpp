@@ -159,8 +159,8 @@ TEST_F(CompletionistGame, ALevelSwallowedWholeGivesOneTokenOnceWhichFliesAfterTh
     EXPECT_THAT(State()->CompletedLevels, ElementsAre(13));
     const auto flyingToken = [] {
         const auto images = Shown<MainFlow::MainView>()->GetSceneObject().FindAllBelow<Engine::TextureImage>();
-        const auto found = std::ranges::find_if(
-            images, [](const auto& image) { return image->GetSceneObject().Name().starts_with("RewardAnimationImage"); });
+        const auto found = std::ranges::find_if(images,
+            [](const auto& image) { return image->GetSceneObject().Name().starts_with("RewardAnimationImage"); });
         return found == images.end() ? nullptr : *found;
     };
     Until([&] { return static_cast<bool>(flyingToken()); }, "the token");
@@ -231,7 +231,7 @@ TEST_F(CompletionistGame, AReplayNeedsALifeAndMayBeLeftBeforeItBegins)
     Inventory()->Consume("Life", 5, "Test");
     OpenTrack();
     Choose(Track, "Replay");
-    Choose(View::Lives, "Close");
+    Choose(View::Lives, "Exit");
     host.Run(1.0f);
     EXPECT_FALSE(Find(ReplayPreGame));
     EXPECT_FALSE(Get<Quarlow::INextLevelProxyGetter>()->HasForcedLevel());

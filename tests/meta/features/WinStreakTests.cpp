@@ -241,7 +241,7 @@ TEST_F(WinStreakGame, ATierPlacesAtMostAHundredItems)
         1);
     Choose(View::Main, "Play");
     Choose(View::PreGame, "Start");
-    Until([this] { return Find(View::Cover) && Shown<KorvaneModules::Quarlow::Element>(); }, "the level");
+    Until([] { return Find(View::Cover) && Shown<KorvaneModules::Quarlow::Element>(); }, "the level");
     int placed = 0;
     const Engine::Subscription added =
         Level().World().Elements().ElementAdded().Subscribe([&](auto& element) { placed += element.Id() == Clock; });

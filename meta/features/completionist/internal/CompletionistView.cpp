@@ -76,9 +76,8 @@ void CompletionistView::ShowRewards()
     UIList& list = *GetSceneObject().FindBelow<UIList>();
     list.SetDataSource(rewards);
     list.SetBindMethod<CompletionistEventReward>(
-        [this](int index, Engine::UiRect& row, const CompletionistEventReward& reward) {
-            BindRow(index, row, reward);
-        });
+        [this](
+            int index, Engine::UiRect& row, const CompletionistEventReward& reward) { BindRow(index, row, reward); });
 }
 
 void CompletionistView::BindRow(int index, Engine::UiRect& row, const CompletionistEventReward& reward)

@@ -39,7 +39,8 @@ Fibers::Routine VisualizeReward(Handle<CompletionistView> view, std::string item
         image.Initialize(icon, RewardAmountText::InFlight(itemId, amount));
 
     const Vector3 start = view->rewardPivot->Position();
-    co_yield RewardAnimationUtility::AnimateReward(start, start + Vector3::Up * RiseOfReward, image.GetSceneObject(), 1);
+    co_yield RewardAnimationUtility::AnimateReward(
+        start, start + Vector3::Up * RiseOfReward, image.GetSceneObject(), 1);
 }
 
 } // namespace

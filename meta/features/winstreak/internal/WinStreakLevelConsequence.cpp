@@ -17,9 +17,8 @@ void WinStreakConsequenceUI::ShowTier(int tier)
 
 void WinStreakConsequenceUI::Describe(TypeDescription<WinStreakConsequenceUI>& type)
 {
-    type.Is<Component>()
-        .Stored<&WinStreakConsequenceUI::icon>("icon")
-        .Stored<&WinStreakConsequenceUI::tieredIcons>("tieredIcons");
+    type.Is<Component>().Stored<&WinStreakConsequenceUI::icon>("icon").Stored<&WinStreakConsequenceUI::tieredIcons>(
+        "tieredIcons");
 }
 
 WinStreakLevelConsequence::WinStreakLevelConsequence(Ref<IWinStreak> winStreak)
