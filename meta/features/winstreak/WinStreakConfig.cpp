@@ -1,7 +1,5 @@
 #include "meta/features/winstreak/WinStreakConfig.h"
 
-#include "economy/inventory/InventoryAttributes.h"
-#include "economy/shop/ShopConfig.h"
 #include "engine/types/TypeDescription.h"
 #include "level/boosters/ObjectBoosters.h"
 #include "runtime/configuration/ConfigProviderAttribute.h"
@@ -15,9 +13,7 @@ std::vector<std::string> AllowedWinStreakItems::GetIdStrings()
 
 void WinStreakItemAmount::Describe(TypeDescription<WinStreakItemAmount>& type)
 {
-    using KorvaneModules::Shop::SchemaAllowedValuesAttribute;
-    type.Json<&WinStreakItemAmount::ItemId>("Item", SchemaAllowedValuesAttribute{&AllowedWinStreakItems::GetIdStrings})
-        .Json<&WinStreakItemAmount::Amount>("Amount");
+    type.Json<&WinStreakItemAmount::ItemId>("Item").Json<&WinStreakItemAmount::Amount>("Amount");
 }
 
 void TierRewards::Describe(TypeDescription<TierRewards>& type)
@@ -31,7 +27,7 @@ void WinStreakConfig::Describe(TypeDescription<WinStreakConfig>& type)
         .Json<&WinStreakConfig::FeatureEnabled>("Enabled")
         .Json<&WinStreakConfig::UnlocksAtMainProgression>("UnlocksAtMainProgression ") // The blank is part of the key.
         .Json<&WinStreakConfig::Tiers>("Tiers")
-        .Json<&WinStreakConfig::Id>("Teeest", KorvaneModules::InventoryItems::InventoryFieldAttribute())
+        .Json<&WinStreakConfig::Id>("Teeest")
         .Json<&WinStreakConfig::RefillCost>("Refill");
 }
 

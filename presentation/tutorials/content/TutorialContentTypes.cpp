@@ -9,6 +9,7 @@
 #include "presentation/tutorials/content/internal/TutorialElementFollower.h"
 #include "presentation/tutorials/content/internal/TutorialElementHighlight.h"
 #include "presentation/tutorials/content/internal/TutorialElementHighlightByLayer.h"
+#include "presentation/tutorials/content/internal/WinStreakViewTutorialCondition.h"
 #include "presentation/tutorials/cutouts/CutoutSurfacesSystem.h"
 
 namespace Client {
@@ -17,6 +18,7 @@ void RegisterTutorialContentTypes(Engine::TypeModule& module)
 {
     module.Add<TutorialOverlayView, TutorialElementButtonClick, TutorialElementFollower>();
     module.Add<TutorialElementHighlight, TutorialElementHighlightByLayer>();
+    module.Add<WinStreakViewTutorialCondition>();
     module.Add<PreGameSizeUpBoosterViewTutorialCondition, PreGameTimeUpBoosterViewTutorialCondition>();
     module.Add<CutoutSurfaces::CutoutSurfacesSystem, ViewTutorialsSystem, ViewTutorialsConditionsSystem>();
 }

@@ -2,6 +2,7 @@
 
 #include "engine/types/TypeDescription.h"
 #include "presentation/tutorials/content/internal/PreGameBoosterConditions.h"
+#include "presentation/tutorials/content/internal/WinStreakViewTutorialCondition.h"
 
 namespace Client {
 
@@ -10,16 +11,17 @@ using KorvaneModules::Quarlow::IBoosters;
 using ViewTutorials::ITutorialConditionRegistry;
 
 ViewTutorialsConditionsSystem::ViewTutorialsConditionsSystem(const Ref<ITutorialConditionRegistry>& conditionRegistry,
-    const Ref<IBoosters>& boosters, const Ref<IInventory>& inventory)
+    const Ref<WinStreak::IWinStreak>& winStreak, const Ref<IBoosters>& boosters, const Ref<IInventory>& inventory)
 {
+    conditionRegistry->AddCondition(MakeRef<WinStreakViewTutorialCondition>(winStreak));
     conditionRegistry->AddCondition(MakeRef<PreGameSizeUpBoosterViewTutorialCondition>(boosters, inventory));
     conditionRegistry->AddCondition(MakeRef<PreGameTimeUpBoosterViewTutorialCondition>(boosters, inventory));
 }
 
 void ViewTutorialsConditionsSystem::Describe(TypeDescription<ViewTutorialsConditionsSystem>& type)
 {
-    type.Is<ISystemComposer>().Built<ITutorialConditionRegistry, IBoosters, IInventory>(
-        "conditionRegistry", "boosters", "inventory");
+    type.Is<ISystemComposer>().Built<ITutorialConditionRegistry, WinStreak::IWinStreak, IBoosters, IInventory>(
+        "conditionRegistry", "winStreak", "boosters", "inventory");
 }
 
 } // namespace Client

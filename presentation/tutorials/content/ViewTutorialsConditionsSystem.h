@@ -3,6 +3,7 @@
 #include "composition/ISystemComposer.h"
 #include "economy/inventory/IInventory.h"
 #include "level/boosters/IBoosters.h"
+#include "meta/features/winstreak/IWinStreak.h"
 #include "presentation/tutorials/views/ITutorialCondition.h"
 
 namespace Client {
@@ -12,7 +13,7 @@ class ViewTutorialsConditionsSystem final : public KorvaneModules::SystemComposi
 public:
     ViewTutorialsConditionsSystem(
         const Ref<KorvaneModules::ViewTutorials::ITutorialConditionRegistry>& conditionRegistry,
-        const Ref<KorvaneModules::Quarlow::IBoosters>& boosters,
+        const Ref<WinStreak::IWinStreak>& winStreak, const Ref<KorvaneModules::Quarlow::IBoosters>& boosters,
         const Ref<KorvaneModules::InventoryItems::IInventory>& inventory);
 
     static void Describe(TypeDescription<ViewTutorialsConditionsSystem>& type);

@@ -85,7 +85,7 @@ TEST_F(PlayedLevel, TheThirdOfThreeApplesWinsIt)
     EXPECT_THAT(Attempt().EatenElementIds, ElementsAre("Apple", "Apple", "Apple"));
     EXPECT_TRUE(Attempt().GoalsLeft.IsEmpty());
     EXPECT_EQ(Attempt().AmountOfElementsAtLevelStart, 4);
-    EXPECT_EQ(Attempt().CompletionPercentage, 75);
+    EXPECT_EQ(Attempt().CompletionPercentage, 100) << "The bomb doesn't count";
     EXPECT_EQ(Attempt().TotalTimeInSeconds, 30);
     EXPECT_EQ(Attempt().TimeLeftInSeconds, static_cast<int>(TimeLeft()));
 }

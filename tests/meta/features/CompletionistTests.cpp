@@ -285,15 +285,25 @@ TEST_F(CompletionistGame, OnlyBeatenLevelsOfTheDatabaseCountAndTheyFollowTheStor
     Progression()->SetNextLevelToPlay(2'000'000'000);
     State()->CompletedLevels.resize(LevelCount + 4);
     std::iota(State()->CompletedLevels.begin(), State()->CompletedLevels.end(), 0);
-    RunCommand("SetLanguage", {"DE"});
     OpenTrack();
     const auto view = Shown<CompletionistView>();
     EXPECT_EQ(view->progressLabel->Text(), "100%");
-    EXPECT_THAT(view->progressInfoLabel->Text(), testing::StartsWith("Du hast 100 %"));
     EXPECT_FALSE(view->replayButton->isInteractable);
     view->ReplayButtonPressed();
     host.Run(1.0f);
     EXPECT_TRUE(view);
+}
+
+TEST_F(CompletionistGame, PatternsAreTranslatedBeforeTheyAreFilledIn)
+{
+    StartAtLevel(10);
+    RunCommand("SetLanguage", {"DE"});
+    WaitForView(View::Main);
+    EXPECT_TRUE(Shows("Ab Level 20"));
+    Unlock();
+    OpenTrack();
+    EXPECT_THAT(Shown<CompletionistView>()->progressInfoLabel->Text(), testing::StartsWith("Du hast 0 %"));
+    EXPECT_EQ(RowTexts(3).back(), "1 h for ???");
 }
 
 TEST_F(CompletionistGame, TheTrackGoesRoundAndRoundAndShowsAtMostTenEntries)

@@ -145,22 +145,48 @@ TEST_F(WinStreakGame, ABonusLevelChangesNothing)
     EXPECT_EQ(Streak()->StreakLength(), 0);
 }
 
-TEST_F(WinStreakGame, WhileLockedOnlyTheLengthCountsAndTheLockNamesItsLevelInThePlayersLanguage)
+TEST_F(WinStreakGame, WhileLockedOnlyTheLengthCountsAndTheLockNamesItsLevel)
 {
     Open({}, 11);
     EXPECT_TRUE(Shows("Unlocks at level 12"));
     EXPECT_FALSE(Widget().label->IsActiveAndEnabled());
     EXPECT_EQ(Filled(), 0.0f);
     EXPECT_TRUE(Get<IWinStreakAvailability>()->WillActivateAtNextLevel());
-    RunCommand("SetLanguage", {"DE"});
-    Widget().Initialize(Streak());
-    EXPECT_TRUE(Shows("Ab Level 12"));
 
     Win();
     EXPECT_EQ(Streak()->StreakLength(), 1);
     EXPECT_TRUE(Streak()->JustUnlocked());
     EXPECT_EQ(Count(), "0/3");
     EXPECT_FALSE(Widget().lockedPivot->IsActive());
+}
+
+TEST_F(WinStreakGame, TheLocksPatternIsTranslatedBeforeItIsFilledIn)
+{
+    StartAtLevel(4);
+    RunCommand("SetLanguage", {"DE"});
+    WaitForView(View::Main);
+    EXPECT_TRUE(Shows("Ab Level 12"));
+}
+
+TEST_F(WinStreakGame, ItsTutorialComesOnceOnTheFirstMainScreenWithAnOpenBar)
+{
+    constexpr const char* lesson = "Win levels in a row to start with gifts!";
+    startsViewTutorials = true;
+    Open({}, 4);
+    Configure(R"({"WinStreakConfig": {"Enabled": true, "UnlocksAtMainProgression ": 4}})");
+    host.Run(1.0f);
+    EXPECT_FALSE(Shows(lesson));
+    Win();
+    host.Run(2.0f);
+    EXPECT_TRUE(Shows(lesson));
+    TapAnywhere();
+    host.Run(1.0f);
+    EXPECT_FALSE(Shows(lesson));
+
+    Quit();
+    Open({}, 5);
+    host.Run(2.0f);
+    EXPECT_FALSE(Shows(lesson));
 }
 
 TEST_F(WinStreakGame, TheTierStopsAtTheTopAndALowerOneThanWasShownComesWithoutAnimation)
