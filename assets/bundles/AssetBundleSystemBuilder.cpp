@@ -1,5 +1,6 @@
 #include "assets/bundles/AssetBundleSystemBuilder.h"
 
+#include "assets/bundles/internal/AnalyticsReporterLocalFileInterceptor.h"
 #include "assets/bundles/internal/AssetBundleDownloader.h"
 #include "assets/bundles/internal/DownloadStatsTracker.h"
 #include "engine/types/TypeDescription.h"
@@ -22,10 +23,12 @@ AssetBundleSystemBuilder::AssetBundleSystemBuilder(Ref<IAnalytics> analytics)
 
 Ref<Foundation::ISystem> AssetBundleSystemBuilder::Build()
 {
+    const auto reporter = MakeRef<Analytics::AnalyticsReporterLocalFileInterceptor>(
+        MakeRef<Analytics::AnalyticsReporter>(analytics, MakeRef<Analytics::EventFactory>()));
     const auto system = MakeRef<AssetBundleSystem>();
     system->downloadStatsTracker = MakeRef<DownloadStatsTracker>();
-    system->assetBundleDownloader = MakeRef<Downloading::AssetBundleDownloader>(
-        Downloading::Witnesses{MakeRef<Analytics::AnalyticsReporter>(analytics), system->downloadStatsTracker});
+    system->assetBundleDownloader =
+        MakeRef<Downloading::AssetBundleDownloader>(Downloading::Witnesses{reporter, system->downloadStatsTracker});
     return system;
 }
 

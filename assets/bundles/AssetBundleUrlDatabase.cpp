@@ -34,7 +34,7 @@ UrlDatabaseRegistry::UrlDatabaseRegistry(Ref<IAssetBundleUrlDatabase> embeddedDa
 {
 }
 
-AssetBundleDatabaseEntry UrlDatabaseRegistry::GetEntry(const AssetIdentifier& identifier) const
+AssetBundleDatabaseEntry UrlDatabaseRegistry::GetEntry(const IAssetIdentifier& identifier) const
 {
     if (const Ref<IAssetBundleUrlDatabase> database = Knowing(identifier))
         return database->GetEntry(identifier);
@@ -72,7 +72,7 @@ void UrlDatabaseRegistry::UnregisterDatabase(const Ref<IAssetBundleUrlDatabase>&
     registeredUrlsChanged.Raise();
 }
 
-Ref<IAssetBundleUrlDatabase> UrlDatabaseRegistry::Knowing(const AssetIdentifier& identifier) const
+Ref<IAssetBundleUrlDatabase> UrlDatabaseRegistry::Knowing(const IAssetIdentifier& identifier) const
 {
     for (const auto& database : registeredDatabases) {
         if (database->IdExists(identifier))

@@ -25,8 +25,8 @@ public:
     virtual ~IAssetBundleUrlDatabase() = default;
 
     /// Throws unless `IdExists`.
-    virtual AssetBundleDatabaseEntry GetEntry(const AssetIdentifier& identifier) const = 0;
-    virtual bool IdExists(const AssetIdentifier& identifier) const = 0;
+    virtual AssetBundleDatabaseEntry GetEntry(const IAssetIdentifier& identifier) const = 0;
+    virtual bool IdExists(const IAssetIdentifier& identifier) const = 0;
     virtual std::vector<AssetBundleDatabaseEntry> Entries() const = 0;
     /// Before the first question.
     virtual void Initialize() = 0;
@@ -36,11 +36,11 @@ class AssetBundleUrlDatabase final : public Engine::DataAsset, public IAssetBund
 public:
     std::vector<AssetBundleDatabaseEntry> entries;
 
-    AssetBundleDatabaseEntry GetEntry(const AssetIdentifier& identifier) const override
+    AssetBundleDatabaseEntry GetEntry(const IAssetIdentifier& identifier) const override
     {
         return assetIdToEntry.at(identifier);
     }
-    bool IdExists(const AssetIdentifier& identifier) const override { return assetIdToEntry.contains(identifier); }
+    bool IdExists(const IAssetIdentifier& identifier) const override { return assetIdToEntry.contains(identifier); }
     std::vector<AssetBundleDatabaseEntry> Entries() const override { return entries; }
     /// Throws when two entries have one id.
     void Initialize() override;
@@ -66,8 +66,8 @@ class UrlDatabaseRegistry final : public IAssetBundleUrlDatabase, public IUrlDat
 public:
     explicit UrlDatabaseRegistry(Ref<IAssetBundleUrlDatabase> embeddedDatabase);
 
-    AssetBundleDatabaseEntry GetEntry(const AssetIdentifier& identifier) const override;
-    bool IdExists(const AssetIdentifier& identifier) const override { return Knowing(identifier) != nullptr; }
+    AssetBundleDatabaseEntry GetEntry(const IAssetIdentifier& identifier) const override;
+    bool IdExists(const IAssetIdentifier& identifier) const override { return Knowing(identifier) != nullptr; }
     /// One for each id: that of the database that came last.
     std::vector<AssetBundleDatabaseEntry> Entries() const override;
     void Initialize() override { }
@@ -77,7 +77,7 @@ public:
     void UnregisterDatabase(const Ref<IAssetBundleUrlDatabase>& database) override;
 
 private:
-    Ref<IAssetBundleUrlDatabase> Knowing(const AssetIdentifier& identifier) const;
+    Ref<IAssetBundleUrlDatabase> Knowing(const IAssetIdentifier& identifier) const;
 
     const Ref<IAssetBundleUrlDatabase> embeddedDatabase; // may be none
     std::vector<Ref<IAssetBundleUrlDatabase>> registeredDatabases;

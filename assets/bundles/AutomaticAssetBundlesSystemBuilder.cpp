@@ -1,7 +1,7 @@
 #include "assets/bundles/AutomaticAssetBundlesSystemBuilder.h"
 
+#include "assets/bundles/AssetBundleUrlDatabaseLoader.h"
 #include "assets/bundles/internal/AutomaticBundles.h"
-#include "engine/resources/Resources.h"
 #include "engine/types/TypeDescription.h"
 
 namespace KorvaneModules::AutomaticAssetBundles {
@@ -25,19 +25,21 @@ AutomaticAssetBundlesSystemBuilder::AutomaticAssetBundlesSystemBuilder(
 
 Ref<Foundation::ISystem> AutomaticAssetBundlesSystemBuilder::Build()
 {
-    const auto builtIn = Engine::Resources::Load<RunTime::AssetBundleUrlDatabase>("AutomaticAssetBundleUrlDatabase");
-    if (!builtIn)
-        throw std::runtime_error("AssetBundleUrlDatabase could not be created");
-    builtIn->Initialize();
-    const auto registry = MakeRef<RunTime::UrlDatabaseRegistry>(builtIn);
-    const auto bundles = MakeRef<AutomaticBundles>(downloader, registry, *parameters);
+    const auto cloudUrls = MakeRef<Runtime::CloudUrlGetter>(*parameters);
+    const auto registry = MakeRef<RunTime::UrlDatabaseRegistry>(
+        RunTime::AssetBundleUrlDatabaseLoader("AutomaticAssetBundleUrlDatabase").Load());
+    const auto localBundles = MakeRef<LocalBundles>();
+    const auto urls =
+        MakeRef<AssetIdentifierUrlGetter>(registry, cloudUrls, MakeRef<RunTime::LocalUrlGetter>(), localBundles);
 
     const auto system = MakeRef<AutomaticAssetBundlesSystem>();
-    system->RequestFactory = bundles;
-    system->ExistenceQuerier = bundles;
-    system->SynchronousAssetBundleLoader = bundles;
+    system->RequestFactory = MakeRef<RunTime::DownloadRequestFactory>(downloader, urls);
+    system->ExistenceQuerier = MakeRef<ExistenceQuerier>(registry, localBundles);
+    system->SynchronousAssetBundleLoader =
+        MakeRef<SynchronousAssetBundleLoader>(MakeRef<RunTime::StreamingAssetsUrlGetter>(), cloudUrls, downloader,
+            registry, MakeRef<AssetBundleFileLoader>(), localBundles);
     system->UrlDatabaseRegistry = registry;
-    system->AssetIdentifierUrlGetter = bundles;
+    system->AssetIdentifierUrlGetter = urls;
     return system;
 }
 

@@ -27,16 +27,16 @@ public:
 class IDownloadRequestFactory {
 public:
     virtual ~IDownloadRequestFactory() = default;
-    virtual Ref<IDownloadRequest> CreateRequest(const AssetIdentifier& identifier) = 0;
+    virtual Ref<IDownloadRequest> CreateRequest(const IAssetIdentifier& identifier) = 0;
 };
 
 class IExistenceQuerier {
 public:
     virtual ~IExistenceQuerier() = default;
 
-    virtual bool DoesAssetBundleExist(const AssetIdentifier& identifier) const = 0;
+    virtual bool DoesAssetBundleExist(const IAssetIdentifier& identifier) const = 0;
     /// Downloaded, or shipped with the game.
-    virtual bool IsAssetBundleCached(const AssetIdentifier& identifier) const = 0;
+    virtual bool IsAssetBundleCached(const IAssetIdentifier& identifier) const = 0;
 };
 
 class ISynchronousAssetBundleLoader {
@@ -44,14 +44,14 @@ public:
     virtual ~ISynchronousAssetBundleLoader() = default;
 
     /// None unless it is on the device.
-    virtual Ref<Engine::AssetBundle> Load(const AssetIdentifier& identifier) = 0;
-    virtual bool IsReadyToLoad(const AssetIdentifier& identifier) const = 0;
+    virtual Ref<Engine::AssetBundle> Load(const IAssetIdentifier& identifier) = 0;
+    virtual bool IsReadyToLoad(const IAssetIdentifier& identifier) const = 0;
 };
 
 class IAssetIdentifierUrlGetter {
 public:
     virtual ~IAssetIdentifierUrlGetter() = default;
-    virtual std::string GetUrl(const AssetIdentifier& identifier) const = 0;
+    virtual std::string GetUrl(const IAssetIdentifier& identifier) const = 0;
 };
 
 /// For callers that can't go on without a bundle that isn't on the device.

@@ -36,7 +36,8 @@ using DownloadResultBox = Fibers::EnumeratorResult<Downloading::DownloadResult>;
 using ProgressCallback = std::function<void(float)>;
 
 /// The one way by which bundles come. An address that is in the cache is never fetched again, so a changed bundle
-/// needs a new one. Nothing is tried twice. An `id` names the bundle in analytics, and may be empty.
+/// needs a new one. Nothing is tried twice, and a download fails when no byte has come for 30 seconds. An `id` names
+/// the bundle in analytics, and may be empty.
 class IAssetBundleDownloader {
 public:
     virtual ~IAssetBundleDownloader() = default;

@@ -1,5 +1,6 @@
 #include "assets/bundles/ManualAssetBundlesSystemBuilder.h"
 
+#include "assets/bundles/internal/AssetBundleDownloaderDecorator.h"
 #include "assets/bundles/internal/ManualAssetBundlesHandler.h"
 #include "engine/types/TypeDescription.h"
 
@@ -30,15 +31,16 @@ ManualAssetBundlesSystemBuilder::ManualAssetBundlesSystemBuilder(Ref<ICloudSynch
 
 Ref<Foundation::ISystem> ManualAssetBundlesSystemBuilder::Build()
 {
-    const auto list = MakeRef<AvailableAssetBundleHandler>(
-        MakeRef<PersistableStateCache>(), requestFactory, targetingParametersHandler);
+    const auto stored = MakeRef<PersistableStateCache>();
+    const auto list = MakeRef<AvailableAssetBundleHandler>(stored, requestFactory, targetingParametersHandler);
     cloudSynchronizer->RegisterCloudSynchronizable(list, 0);
+    const auto downloader = MakeRef<Downloading::AssetBundleDownloaderDecorator>(assetBundleDownloader, stored);
 
     const auto system = MakeRef<ManualAssetBundlesSystem>();
     system->availableAssetBundleHandler = list;
     system->rememberedAssetBundles = MakeRef<RememberedAssetBundles>();
     system->manualAssetBundlesHandler =
-        MakeRef<ManualAssetBundlesHandler>(list, assetBundleDownloader, system->rememberedAssetBundles);
+        MakeRef<ManualAssetBundlesHandler>(list, downloader, system->rememberedAssetBundles);
     return system;
 }
 

@@ -115,6 +115,14 @@ void BundleRequest::Send()
     transfer->Send();
 }
 
+void BundleRequest::Abort(std::string error)
+{
+    if (!transfer || transfer->IsDone())
+        return;
+    transfer.reset();
+    refusal = std::move(error);
+}
+
 void BundleRequest::ReadShipped(const std::string& name)
 {
     const std::string path = Paths::Combine(Folders::Streaming(), name);

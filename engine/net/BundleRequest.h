@@ -28,6 +28,8 @@ public:
     void SetOpensDuringTransfer(bool opens);
     /// Once. What is on the device is done on return.
     void Send();
+    /// Gives up a transfer that is under way: it is done, with that error.
+    void Abort(std::string error);
 
     bool IsDone() const override;
     /// 0 to 1.

@@ -12,6 +12,9 @@ struct GoalMetaData {
     std::string id;
     int amount = 0;
 
+    const std::string& Id() const { return id; }
+    int Amount() const { return amount; }
+
     static void Describe(TypeDescription<GoalMetaData>& type);
 };
 

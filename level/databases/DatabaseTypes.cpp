@@ -6,6 +6,7 @@
 #include "level/databases/LevelAssetDatabaseWithSources.h"
 #include "level/databases/LevelAssetDatabasesSystem.h"
 #include "level/databases/LevelAssetProxy.h"
+#include "level/databases/LevelAssetReferencesDatabase.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/databases/QuarlowLevel.h"
 #include "level/databases/internal/LevelAssetDatabaseConsoleCommands.h"

@@ -22,14 +22,7 @@ public:
     virtual Ref<ILevelAssetProxy> Get(int index, std::string_view trackId) = 0;
 
     /// None when there is none. Throws when it is no T.
-    template <class T> Ref<T> GetMetaData() const
-    {
-        const Ref<LevelAssetDatabaseMetaData> metaData = MetaData();
-        const Ref<T> typed = Engine::Cast<T>(metaData);
-        if (metaData && !typed)
-            throw std::bad_cast();
-        return typed;
-    }
+    template <class T> Ref<T> GetMetaData() const { return CastOrThrow<T>(MetaData()); }
 
 protected:
     virtual Ref<LevelAssetDatabaseMetaData> MetaData() const = 0;

@@ -1,6 +1,8 @@
 #pragma once
 
-#include "level/databases/LevelDatabaseBundle.h"
+#include "fibers/Routine.h"
+#include "level/databases/ILevelDatabaseBundle.h"
+#include "level/databases/LevelAssetDatabaseInfo.h"
 
 namespace KorvaneModules::LevelAssetFramework {
 
@@ -10,13 +12,13 @@ public:
     virtual ~ILevelAssetDatabaseBundleLoader() = default;
 
     /// Another copy has taken the place of the last, which is unloaded afterwards.
-    virtual Event<const Ref<LevelDatabaseBundle>&>& ReceivedNewBundle() = 0;
+    virtual Event<const Ref<ILevelDatabaseBundle>&>& ReceivedNewBundle() = 0;
     virtual bool IsSynchronousLoadingBlocked() const = 0;
     virtual void BlockSynchronousLoading() = 0;
     virtual void UnblockSynchronousLoading() = 0;
     virtual bool HasBundle(const std::string& databaseId) = 0;
     /// None when there is no copy. Throws while blocked, and when the built-in one can't be loaded.
-    virtual Ref<LevelDatabaseBundle> GetBundle(const std::string& databaseId) = 0;
+    virtual Ref<ILevelDatabaseBundle> GetBundle(const std::string& databaseId) = 0;
     /// The loader has to outlive it.
     virtual Fibers::Routine CacheBundleAsync(std::string databaseId) = 0;
     virtual bool HasBundleInCache(const std::string& databaseId) const = 0;

@@ -16,8 +16,9 @@ LevelAssetDatabasesSystem::LevelAssetDatabasesSystem(const Ref<ILevelAssetDataba
     const auto infos = MakeRef<AvailableLevelAssetDatabaseInfo>();
     databaseInfoRegistry = infos;
     availableLevelAssetDatabaseInfo = infos;
-    databaseLoader = MakeRef<LevelDatabaseBundleLoader>(
-        MakeRef<LevelAssetDatabaseBundleListener>(sync, assetBundles, infos), infos, assetBundles);
+    databaseLoader =
+        MakeRef<LevelDatabaseBundleLoader>(MakeRef<LevelAssetDatabaseBundleListener>(sync, assetBundles, infos), infos,
+            MakeRef<LevelDatabaseDashboardBundleGetter>(assetBundles), MakeRef<LevelDatabaseEmbeddedBundleGetter>());
     infos->Register(MakeRef<MainLevelDatabaseInfo>());
     databaseGetter = MakeRef<LevelAssetDatabaseGetter>(infos, databaseLoader);
 #if QUARLOW_DEVELOPMENT

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "assets/bundles/IManualAssetBundlesHandler.h"
 #include "composition/ISystemComposer.h"
 #include "level/databases/ILevelAssetDatabaseBundleLoader.h"
 #include "level/databases/LevelAssetDatabasesSync.h"

@@ -22,6 +22,15 @@ public:
     static void Describe(TypeDescription<LevelAssetDatabaseMetaData>& type);
 };
 
+/// None for none. Throws when it is no T.
+template <class T, class Given> Ref<T> CastOrThrow(const Ref<Given>& given)
+{
+    const Ref<T> typed = Engine::Cast<T>(given);
+    if (given && !typed)
+        throw std::bad_cast();
+    return typed;
+}
+
 /// Where one level of a database is found.
 class ILevelAssetEntry {
 public:
@@ -57,14 +66,7 @@ public:
     virtual bool IsLoaded() const = 0;
     virtual void UnloadAsset() = 0;
     /// None when the level can't be loaded. Throws when it is no T.
-    template <class T> Ref<T> LoadAsset()
-    {
-        const Ref<ILevelAsset> asset = LoadAnyAsset();
-        const Ref<T> typed = Engine::Cast<T>(asset);
-        if (asset && !typed)
-            throw std::bad_cast();
-        return typed;
-    }
+    template <class T> Ref<T> LoadAsset() { return CastOrThrow<T>(LoadAnyAsset()); }
     /// None when there is none of that class.
     template <class T> Ref<T> GetCustomMetaData() const { return Engine::Cast<T>(MetaData()); }
 

@@ -5,6 +5,7 @@
 #include "engine/storage/Folders.h"
 #include "level/databases/ILevelMetaDataExtractor.h"
 #include "level/databases/LevelAssetDatabaseWithSources.h"
+#include "level/databases/QuarlowLevel.h"
 #include "level/records/LevelChecker.h"
 #include "runtime/json/JsonException.h"
 
@@ -147,7 +148,7 @@ Ref<BaseLevelAsset> LevelDatabaseBundle::LoadAsset(const ILevelAssetEntry& entry
     const std::string& name = entry.LoadAssetPath();
     if (!bundle->Contains(name))
         return nullptr;
-    const Ref<BaseLevelAsset> level = LoadLimited<BaseLevelAsset>(*bundle, name);
+    const Ref<BaseLevelAsset> level = LoadLimited<Quarlow::QuarlowLevel>(*bundle, name);
     if (!level)
         throw std::runtime_error(name + ": the level can't be read");
     if (const std::optional<std::string> fault = level == lastLevel ? std::nullopt : FaultOfLevel(*level))

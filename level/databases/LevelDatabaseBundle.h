@@ -1,7 +1,7 @@
 #pragma once
 
 #include "assets/bundles/IManualAssetBundlesHandler.h"
-#include "level/databases/BaseLevelAsset.h"
+#include "level/databases/ILevelDatabaseBundle.h"
 #include "level/databases/LevelAssetDatabaseInfo.h"
 #include "level/databases/LevelAssetReferencesDatabase.h"
 
@@ -14,8 +14,8 @@ namespace KorvaneModules::LevelAssetFramework {
 class ILevelMetaDataExtractor;
 class LevelAssetDatabaseWithSources;
 
-/// One copy of a level database, built in or downloaded. Its levels outlive it.
-class LevelDatabaseBundle {
+/// An index, and the levels that it names, in one bundle.
+class LevelDatabaseBundle final : public ILevelDatabaseBundle {
 public:
     /// Throws, with the reason, unless the bundle has an index, a level, and every level that the index names.
     LevelDatabaseBundle(const ILevelAssetDatabaseInfo& info, const ManualAssetBundles::IManualAssetBundle& bundle);
@@ -29,21 +29,21 @@ public:
     static Engine::AssetBundleWriter Pack(
         const LevelAssetDatabaseWithSources& sources, int revision, const ILevelMetaDataExtractor& extractor);
 
-    const std::string& DatabaseId() const { return databaseId; }
-    int NumAvailable() const { return static_cast<int>(Index().levels.levels.size()); }
-    int Revision() const { return Index().revision; }
-    /// Empty for the one that is built in.
-    const std::string& AssetBundleName() const { return listing->Filename; }
-    bool IsDownloaded() const { return !listing->Url.empty(); }
+    /// For tools.
     const LevelAssetReferencesDatabase& Index() const { return *levelReferences; }
 
-    /// Throws beyond the ends.
-    Ref<ILevelAssetEntry> GetEntry(int index, std::string_view trackId) const;
-    /// Whether the entry came from this copy.
-    bool HasMade(const ILevelAssetEntry& entry) const;
-    /// None when there is no such level. Throws, with its name, when it is damaged or unsound.
-    Ref<BaseLevelAsset> LoadAsset(const ILevelAssetEntry& entry);
-    void UnloadBundle();
+    const std::string& DatabaseId() const override { return databaseId; }
+    int NumAvailable() const override { return static_cast<int>(Index().levels.levels.size()); }
+    int Revision() const override { return Index().revision; }
+    const std::string& AssetBundleName() const override { return listing->Filename; }
+    bool IsDownloaded() const override { return !listing->Url.empty(); }
+    Ref<ILevelAssetEntry> GetEntry(int index, std::string_view trackId) const override;
+    bool HasMade(const ILevelAssetEntry& entry) const override;
+    Ref<BaseLevelAsset> LoadAsset(const ILevelAssetEntry& entry) override;
+    void UnloadBundle() override;
+
+protected:
+    Ref<LevelAssetDatabaseMetaData> MetaData() const override { return Index().metaData; }
 
 private:
     void CheckIndex() const;

@@ -8,9 +8,9 @@
 
 namespace KorvaneModules::Audio {
 
-using Autogeneration::AutogenerationSystem;
 using AutomaticAssetBundles::IDownloadRequestFactory;
 using AutomaticAssetBundles::IExistenceQuerier;
+using KorvaneModules::Autogeneration::AutogenerationSystem;
 using SystemContentLoader::IBackgroundTaskRunner;
 using SystemContentLoader::ISystemContentLoader;
 

@@ -23,7 +23,7 @@ class ClientAudioSystem final : public SystemComposition::ISystemComposer {
 public:
     /// It takes the whole system of generated content, since the container hands out no output that is none.
     ClientAudioSystem(const Ref<SystemContentLoader::IBackgroundTaskRunner>& backgroundTaskRunner,
-        const Ref<Autogeneration::AutogenerationSystem>& autogeneration,
+        const Ref<KorvaneModules::Autogeneration::AutogenerationSystem>& autogeneration,
         const Ref<SystemContentLoader::ISystemContentLoader>& contentLoader,
         const Ref<AutomaticAssetBundles::IDownloadRequestFactory>& downloadRequestFactory,
         const Ref<AutomaticAssetBundles::IExistenceQuerier>& existenceQuerier);

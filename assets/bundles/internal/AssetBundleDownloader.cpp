@@ -1,6 +1,7 @@
 #include "assets/bundles/internal/AssetBundleDownloader.h"
 
 #include "engine/Application.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Guard.h"
 #include "engine/net/BundleRequest.h"
 #include "engine/resources/AssetBundle.h"
@@ -9,6 +10,7 @@
 
 #include <fmt/format.h>
 #include <stdexcept>
+#include <utility>
 
 namespace KorvaneModules::AssetBundles::Downloading {
 
@@ -17,6 +19,8 @@ using Fibers::EnumeratorResult;
 using Fibers::Routine;
 
 namespace {
+
+constexpr double LongestSilence = 30.0; // seconds
 
 bool IsInCache(const std::string& url)
 {
@@ -86,9 +90,18 @@ DownloadResult FailedRequest(const std::string& url, const std::string& error)
     return {nullptr, fmt::format("Failed to download asset bundle. Url: {}. Error: {}", url, error)};
 }
 
-Routine WaitFor(const BundleRequest* request, ProgressCallback onProgress = nullptr)
+/// A slow host may take as long as it likes; one that has fallen silent would hold its address for the rest of the run.
+Routine WaitFor(BundleRequest* request, ProgressCallback onProgress = nullptr)
 {
+    Engine::Stopwatch silence;
+    int64_t bytes = 0;
     while (!request->IsDone()) {
+        if (const int64_t received = request->BytesReceived(); std::exchange(bytes, received) != received) {
+            silence.Restart();
+        } else if (silence.Seconds() > LongestSilence) {
+            request->Abort("Timed out");
+            break;
+        }
         if (onProgress)
             onProgress(std::min(request->Progress(), 0.999f)); // 1 means done.
         co_yield Fibers::NextFrame;
@@ -98,7 +111,7 @@ Routine WaitFor(const BundleRequest* request, ProgressCallback onProgress = null
 }
 
 /// Transfers need no frames.
-void Block(const BundleRequest& request)
+void Block(BundleRequest& request)
 {
     Fibers::Fiber(WaitFor(&request), Fibers::FiberBucket::Manual).StepUntilTerminated();
 }

@@ -8,7 +8,7 @@ namespace KorvaneModules::AssetBundles::Downloading {
 
 /// Who hears of downloads.
 struct Witnesses {
-    Ref<Analytics::AnalyticsReporter> reporter;
+    Ref<Analytics::IAnalyticsReporter> reporter;
     Ref<IDownloadStatsTracker> tracker;
 };
 

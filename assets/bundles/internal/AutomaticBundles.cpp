@@ -1,15 +1,7 @@
 #include "assets/bundles/internal/AutomaticBundles.h"
 
-#include "engine/net/BundleRequest.h"
-#include "engine/net/Network.h"
+#include "engine/net/BundleCache.h"
 #include "engine/resources/AssetBundle.h"
-#include "engine/resources/Resources.h"
-#include "engine/storage/Files.h"
-#include "engine/storage/Folders.h"
-#include "engine/types/TypeDescription.h"
-#include "runtime/json/JsonSerializer.h"
-
-#include <algorithm>
 
 namespace KorvaneModules::AutomaticAssetBundles {
 
@@ -43,65 +35,65 @@ struct DownloadRequest final : IDownloadRequest {
 
 } // namespace
 
-void LocalBundlesDatabase::Describe(TypeDescription<LocalBundlesDatabase>& type)
-{
-    type.Json<&LocalBundlesDatabase::Filenames>("filenames");
-}
-
-AutomaticBundles::AutomaticBundles(Ref<IAssetBundleDownloader> downloader,
-    Ref<RunTime::IAssetBundleUrlDatabase> database, AutomaticAssetBundlesParameters parameters)
+RunTime::DownloadRequestFactory::DownloadRequestFactory(
+    Ref<IAssetBundleDownloader> downloader, Ref<IAssetIdentifierUrlGetter> urlGetter)
     : downloader(std::move(downloader))
-    , database(std::move(database))
-    , parameters(std::move(parameters))
+    , urlGetter(std::move(urlGetter))
 {
 }
 
-Ref<IDownloadRequest> AutomaticBundles::CreateRequest(const AssetIdentifier& identifier)
+Ref<IDownloadRequest> RunTime::DownloadRequestFactory::CreateRequest(const IAssetIdentifier& identifier)
 {
     const auto request = MakeRef<DownloadRequest>();
     request->downloader = downloader;
     request->id = identifier.GetFilenameId();
-    request->url = GetUrl(identifier);
+    request->url = urlGetter->GetUrl(identifier);
     return request;
 }
 
-bool AutomaticBundles::DoesAssetBundleExist(const AssetIdentifier& identifier) const
+ExistenceQuerier::ExistenceQuerier(Ref<RunTime::IAssetBundleUrlDatabase> database, Ref<ILocalBundles> localBundles)
+    : database(std::move(database))
+    , localBundles(std::move(localBundles))
 {
-    return database->IdExists(identifier);
 }
 
-bool AutomaticBundles::IsAssetBundleCached(const AssetIdentifier& identifier) const
+bool ExistenceQuerier::IsAssetBundleCached(const IAssetIdentifier& identifier) const
 {
-    return IsBundleLocal(identifier) || Engine::BundleCache::IsCached(FileOf(identifier));
+    const RunTime::AssetBundleDatabaseEntry entry = database->GetEntry(identifier);
+    return localBundles->IsBundleLocal(entry) || Engine::BundleCache::IsCached(entry.Filename);
 }
 
-Ref<Engine::AssetBundle> AutomaticBundles::Load(const AssetIdentifier& identifier)
+Ref<Engine::AssetBundle> AssetBundleFileLoader::LoadFromFile(const std::string& path)
 {
-    if (!IsBundleLocal(identifier))
-        return downloader->LoadAssetBundle(GetUrl(identifier)).assetBundle;
-    return Engine::AssetBundle::LoadFromFile(Engine::Paths::Combine(Engine::Folders::Streaming(), FileOf(identifier)));
+    return Engine::AssetBundle::LoadFromFile(path);
 }
 
-bool AutomaticBundles::IsReadyToLoad(const AssetIdentifier& identifier) const
+SynchronousAssetBundleLoader::SynchronousAssetBundleLoader(Ref<IUrlGetter> localUrlGetter,
+    Ref<IUrlGetter> cloudUrlGetter, Ref<IAssetBundleDownloader> downloader,
+    Ref<RunTime::IAssetBundleUrlDatabase> database, Ref<IAssetBundleFileLoader> fileLoader,
+    Ref<ILocalBundles> localBundles)
+    : localUrlGetter(std::move(localUrlGetter))
+    , cloudUrlGetter(std::move(cloudUrlGetter))
+    , downloader(std::move(downloader))
+    , database(std::move(database))
+    , fileLoader(std::move(fileLoader))
+    , localBundles(std::move(localBundles))
 {
-    return IsBundleLocal(identifier) || downloader->IsAssetBundleCached(GetUrl(identifier));
 }
 
-std::string AutomaticBundles::GetUrl(const AssetIdentifier& identifier) const
+Ref<Engine::AssetBundle> SynchronousAssetBundleLoader::Load(const IAssetIdentifier& identifier)
 {
-    if (IsBundleLocal(identifier))
-        return Engine::BundleRequest::AddressOfShipped(FileOf(identifier));
-    return Engine::Network::Locate(parameters.Host, "/files") + "/" + parameters.GameName + "/" + FileOf(identifier);
+    const RunTime::AssetBundleDatabaseEntry entry = database->GetEntry(identifier);
+    if (localBundles->IsBundleLocal(entry))
+        return fileLoader->LoadFromFile(localUrlGetter->GetUrl(entry.Filename));
+    return downloader->LoadAssetBundle(cloudUrlGetter->GetUrl(entry.Filename)).assetBundle;
 }
 
-bool AutomaticBundles::IsBundleLocal(const AssetIdentifier& identifier) const
+bool SynchronousAssetBundleLoader::IsReadyToLoad(const IAssetIdentifier& identifier) const
 {
-    if (!localBundles) {
-        const std::string text = Engine::Resources::LoadText("LocalBundlesDatabase").value_or("");
-        const auto listed = JsonSerializer::Decode<LocalBundlesDatabase>(text);
-        localBundles = listed ? listed : MakeRef<LocalBundlesDatabase>();
-    }
-    return std::ranges::count(localBundles->Filenames, FileOf(identifier)) > 0;
+    const RunTime::AssetBundleDatabaseEntry entry = database->GetEntry(identifier);
+    return localBundles->IsBundleLocal(entry)
+        || downloader->IsAssetBundleCached(cloudUrlGetter->GetUrl(entry.Filename));
 }
 
 } // namespace KorvaneModules::AutomaticAssetBundles

@@ -1,41 +1,69 @@
 #pragma once
 
-#include "assets/bundles/AssetBundleUrlDatabase.h"
-#include "assets/bundles/AutomaticBundleServices.h"
+#include "assets/bundles/internal/UrlGetters.h"
 
+// What answers the questions of `AutomaticBundleServices.h`.
 namespace KorvaneModules::AutomaticAssetBundles {
 
-/// The bundles that ship with the game, as the text "LocalBundlesDatabase" lists them.
-struct LocalBundlesDatabase {
-    std::vector<std::string> Filenames;
+namespace RunTime {
 
-    static void Describe(TypeDescription<LocalBundlesDatabase>& type);
-};
-
-/// Finds the file of an identifier, in the game's own folder or else on the host, and fetches it.
-class AutomaticBundles final : public IDownloadRequestFactory,
-                               public IExistenceQuerier,
-                               public ISynchronousAssetBundleLoader,
-                               public IAssetIdentifierUrlGetter {
+class DownloadRequestFactory final : public IDownloadRequestFactory {
 public:
-    AutomaticBundles(Ref<AssetBundles::IAssetBundleDownloader> downloader,
-        Ref<RunTime::IAssetBundleUrlDatabase> database, AutomaticAssetBundlesParameters parameters);
+    DownloadRequestFactory(
+        Ref<AssetBundles::IAssetBundleDownloader> downloader, Ref<IAssetIdentifierUrlGetter> urlGetter);
 
-    Ref<IDownloadRequest> CreateRequest(const AssetIdentifier& identifier) override;
-    bool DoesAssetBundleExist(const AssetIdentifier& identifier) const override;
-    bool IsAssetBundleCached(const AssetIdentifier& identifier) const override;
-    Ref<Engine::AssetBundle> Load(const AssetIdentifier& identifier) override;
-    bool IsReadyToLoad(const AssetIdentifier& identifier) const override;
-    std::string GetUrl(const AssetIdentifier& identifier) const override;
+    Ref<IDownloadRequest> CreateRequest(const IAssetIdentifier& identifier) override;
 
 private:
-    std::string FileOf(const AssetIdentifier& identifier) const { return database->GetEntry(identifier).Filename; }
-    bool IsBundleLocal(const AssetIdentifier& identifier) const;
+    const Ref<AssetBundles::IAssetBundleDownloader> downloader;
+    const Ref<IAssetIdentifierUrlGetter> urlGetter;
+};
 
+} // namespace RunTime
+
+class ExistenceQuerier final : public IExistenceQuerier {
+public:
+    ExistenceQuerier(Ref<RunTime::IAssetBundleUrlDatabase> database, Ref<ILocalBundles> localBundles);
+
+    bool DoesAssetBundleExist(const IAssetIdentifier& identifier) const override
+    {
+        return database->IdExists(identifier);
+    }
+    bool IsAssetBundleCached(const IAssetIdentifier& identifier) const override;
+
+private:
+    const Ref<RunTime::IAssetBundleUrlDatabase> database;
+    const Ref<ILocalBundles> localBundles;
+};
+
+class IAssetBundleFileLoader {
+public:
+    virtual ~IAssetBundleFileLoader() = default;
+    /// None when the file is missing or no bundle.
+    virtual Ref<Engine::AssetBundle> LoadFromFile(const std::string& path) = 0;
+};
+
+class AssetBundleFileLoader final : public IAssetBundleFileLoader {
+public:
+    Ref<Engine::AssetBundle> LoadFromFile(const std::string& path) override;
+};
+
+class SynchronousAssetBundleLoader final : public ISynchronousAssetBundleLoader {
+public:
+    SynchronousAssetBundleLoader(Ref<IUrlGetter> localUrlGetter, Ref<IUrlGetter> cloudUrlGetter,
+        Ref<AssetBundles::IAssetBundleDownloader> downloader, Ref<RunTime::IAssetBundleUrlDatabase> database,
+        Ref<IAssetBundleFileLoader> fileLoader, Ref<ILocalBundles> localBundles);
+
+    Ref<Engine::AssetBundle> Load(const IAssetIdentifier& identifier) override;
+    bool IsReadyToLoad(const IAssetIdentifier& identifier) const override;
+
+private:
+    const Ref<IUrlGetter> localUrlGetter;
+    const Ref<IUrlGetter> cloudUrlGetter;
     const Ref<AssetBundles::IAssetBundleDownloader> downloader;
     const Ref<RunTime::IAssetBundleUrlDatabase> database;
-    const AutomaticAssetBundlesParameters parameters;
-    mutable Ref<LocalBundlesDatabase> localBundles; // read at the first question
+    const Ref<IAssetBundleFileLoader> fileLoader;
+    const Ref<ILocalBundles> localBundles;
 };
 
 } // namespace KorvaneModules::AutomaticAssetBundles

@@ -14,7 +14,7 @@ using LogCategory = KorvaneLogging::NamedLogCategory<"ManualAssetBundles">;
 
 } // namespace
 
-AvailableAssetBundleHandler::AvailableAssetBundleHandler(Ref<PersistableStateCache> stored,
+AvailableAssetBundleHandler::AvailableAssetBundleHandler(Ref<IPersistableStateHandler> stored,
     Ref<KorvaneCloud::Api::IRequestFactory> requestFactory,
     Ref<KorvaneCloud::TargetingParameters::ITargetingParametersHandler> targetingParametersHandler)
     : stored(std::move(stored))

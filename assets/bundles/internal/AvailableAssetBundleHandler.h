@@ -16,7 +16,7 @@ public:
     using CloudSynchronizable::OnNewData;
     using CloudSynchronizable::Synchronize;
 
-    AvailableAssetBundleHandler(Ref<PersistableStateCache> stored,
+    AvailableAssetBundleHandler(Ref<IPersistableStateHandler> stored,
         Ref<KorvaneCloud::Api::IRequestFactory> requestFactory,
         Ref<KorvaneCloud::TargetingParameters::ITargetingParametersHandler> targetingParametersHandler);
 
@@ -33,7 +33,7 @@ public:
     void OnNewData(const Ref<List>& data) override;
 
 private:
-    const Ref<PersistableStateCache> stored;
+    const Ref<IPersistableStateHandler> stored;
     const Ref<KorvaneCloud::Api::IRequestFactory> requestFactory;
     const Ref<KorvaneCloud::TargetingParameters::ITargetingParametersHandler> targetingParametersHandler;
     Engine::WeakRef<List> lastAnswer;

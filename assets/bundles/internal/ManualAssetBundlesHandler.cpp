@@ -35,7 +35,7 @@ Ref<IManualAssetBundle> ManualAssetBundlesHandler::GetAssetBundle(const std::str
     const Ref<AssetBundleInfo> info = GetCachedAssetBundleInfo(name);
     if (!info)
         return nullptr;
-    return MakeRef<ManualAssetBundle>(downloader->LoadAssetBundleFromCache(info->Url, IdOf(name, *info)), info);
+    return MakeRef<ManualAssetBundle>(downloader->LoadAssetBundleFromCache(info->Url, name), info);
 }
 
 Ref<AssetBundleInfo> ManualAssetBundlesHandler::GetCachedAssetBundleInfo(const std::string& name) const
@@ -75,7 +75,7 @@ Fibers::Routine ManualAssetBundlesHandler::GetAssetBundleAsync(
         co_return;
     const auto loaded = MakeRef<AssetBundles::DownloadResultBox>();
     co_yield downloader->DownloadAssetBundle(
-        info->Url, IdOf(name, *info), loaded, nullptr, AssetBundles::BundleLoadStrategy::Synchronous);
+        info->Url, name, loaded, nullptr, AssetBundles::BundleLoadStrategy::Synchronous);
     if (loaded->value.Success())
         result->value = {MakeRef<ManualAssetBundle>(loaded->value.assetBundle, info)};
 }
@@ -99,7 +99,7 @@ Fibers::Routine ManualAssetBundlesHandler::DownloadIntoCache(
     co_yield Fibers::Fiber::OnExit([self, info] { self->downloadingUrls.erase(info->Url); });
 
     const auto success = MakeRef<Fibers::EnumeratorResult<bool>>();
-    co_yield self->downloader->DownloadAssetBundleIntoCache(info->Url, IdOf(name, *info), success);
+    co_yield self->downloader->DownloadAssetBundleIntoCache(info->Url, name, success);
     if (success->value)
         self->Serve(name, info);
     else

@@ -27,11 +27,6 @@ private:
     static Fibers::Routine DownloadIntoCache(
         Ref<ManualAssetBundlesHandler> self, std::string name, Ref<AssetBundleInfo> info);
     Ref<AssetBundleInfo> Listed(const std::string& name) const;
-    /// For analytics: the name, else what the list calls the bundle.
-    static std::string IdOf(const std::string& name, const AssetBundleInfo& info)
-    {
-        return name.empty() ? info.ExternalId : name;
-    }
     void Serve(const std::string& name, const Ref<AssetBundleInfo>& info);
     void Notify(const std::string& name) const;
 

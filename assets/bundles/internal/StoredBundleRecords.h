@@ -22,13 +22,21 @@ struct RememberedAssetBundlesState {
     static void Describe(TypeDescription<RememberedAssetBundlesState>& type);
 };
 
+class IPersistableStateHandler {
+public:
+    virtual ~IPersistableStateHandler() = default;
+
+    virtual PersistableState& Get() const = 0;
+    virtual void Save() = 0;
+};
+
 /// Loads the list once, and keeps that one object.
-class PersistableStateCache {
+class PersistableStateCache final : public IPersistableStateHandler {
 public:
     PersistableStateCache();
 
-    PersistableState& Get() const { return *state; }
-    void Save() { storage.Save(*state); }
+    PersistableState& Get() const override { return *state; }
+    void Save() override { storage.Save(*state); }
 
 private:
     KorvanePrefs::LocalStorageJSONObject<PersistableState> storage;

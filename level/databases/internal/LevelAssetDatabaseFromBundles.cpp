@@ -10,7 +10,7 @@ LevelAssetDatabaseFromBundles::LevelAssetDatabaseFromBundles(
     : id(info.DatabaseId())
     , loader(std::move(given))
     , bundle(loader->GetBundle(id))
-    , receivedNewBundle(loader->ReceivedNewBundle().Subscribe([this](const Ref<LevelDatabaseBundle>& received) {
+    , receivedNewBundle(loader->ReceivedNewBundle().Subscribe([this](const Ref<ILevelDatabaseBundle>& received) {
         if (received->DatabaseId() == id)
             bundle = received;
     }))

@@ -15,6 +15,9 @@ class LevelAssetDatabaseFromBundles final : public ILevelAssetDatabase,
 public:
     LevelAssetDatabaseFromBundles(const ILevelAssetDatabaseInfo& info, Ref<ILevelAssetDatabaseBundleLoader> loader);
 
+    /// For tools. None without a copy.
+    const Ref<ILevelDatabaseBundle>& LoadedBundle() const { return bundle; }
+
     const std::string& Id() const override { return id; }
     int NumAvailable() const override { return bundle ? bundle->NumAvailable() : 0; }
     int GetRevision() const override { return bundle ? bundle->Revision() : 0; }
@@ -29,13 +32,16 @@ public:
     Ref<ILevelAsset> Load(const ILevelAssetEntry& entry) override;
 
 protected:
-    Ref<LevelAssetDatabaseMetaData> MetaData() const override { return bundle ? bundle->Index().metaData : nullptr; }
+    Ref<LevelAssetDatabaseMetaData> MetaData() const override
+    {
+        return bundle ? bundle->GetMetaData<LevelAssetDatabaseMetaData>() : nullptr;
+    }
 
 private:
     const std::string id;
     const std::string noName;
     const Ref<ILevelAssetDatabaseBundleLoader> loader;
-    Ref<LevelDatabaseBundle> bundle;
+    Ref<ILevelDatabaseBundle> bundle;
     Subscription receivedNewBundle;
 };
 

@@ -1,30 +1,18 @@
 #include "level/databases/internal/LevelDatabaseBundleLoader.h"
 
-#include "engine/core/Log.h"
-#include "engine/core/Workers.h"
-#include "engine/resources/AssetBundle.h"
-
 #include <stdexcept>
 
 namespace KorvaneModules::LevelAssetFramework {
 
-using ManualAssetBundles::IManualAssetBundle;
 using ManualAssetBundles::IManualAssetBundlesHandler;
 
 namespace {
 
-void LogRefusal(const std::string& databaseId, std::string_view reason)
+Ref<ILevelDatabaseBundle> ExpectEmbedded(const ILevelAssetDatabaseInfo& info, const Ref<ILevelDatabaseBundle>& bundle)
 {
-    Engine::Log::Warning("The downloaded levels \"{}\" are refused: {}", databaseId, reason);
-}
-
-/// None, and logged, for one that is unsound.
-Ref<LevelDatabaseBundle> OpenDownload(const ILevelAssetDatabaseInfo& info, const Ref<IManualAssetBundle>& download)
-try {
-    return download && download->EngineBundle() ? MakeRef<LevelDatabaseBundle>(info, *download) : nullptr;
-} catch (const std::runtime_error& error) {
-    LogRefusal(info.DatabaseId(), error.what());
-    return nullptr;
+    if (!bundle)
+        throw std::runtime_error("Expected embedded bundle for database with id: " + info.DatabaseId());
+    return bundle;
 }
 
 } // namespace
@@ -92,11 +80,13 @@ void LevelAssetDatabaseBundleListener::ReportWaiting()
         downloaded.Raise(id);
 }
 
-LevelDatabaseBundleLoader::LevelDatabaseBundleLoader(Ref<LevelAssetDatabaseBundleListener> listener,
-    Ref<IAvailableLevelAssetDatabaseInfo> infos, Ref<IManualAssetBundlesHandler> assetBundles)
+LevelDatabaseBundleLoader::LevelDatabaseBundleLoader(Ref<ILevelAssetDatabaseBundleListener> listener,
+    Ref<IAvailableLevelAssetDatabaseInfo> infos, Ref<ILevelDatabaseDashboardBundleGetter> dashboardBundleGetter,
+    Ref<ILevelDatabaseEmbeddedBundleGetter> embeddedBundleGetter)
     : listener(std::move(listener))
     , infos(std::move(infos))
-    , assetBundles(std::move(assetBundles))
+    , dashboardBundleGetter(std::move(dashboardBundleGetter))
+    , embeddedBundleGetter(std::move(embeddedBundleGetter))
     , downloaded(this->listener->DatabaseWasDownloadedWithId().Subscribe([this](const std::string& id) {
         RequireUnblocked();
         Swap(id, LoadBest(id));
@@ -107,15 +97,21 @@ LevelDatabaseBundleLoader::LevelDatabaseBundleLoader(Ref<LevelAssetDatabaseBundl
 bool LevelDatabaseBundleLoader::HasBundle(const std::string& databaseId)
 {
     const Ref<ILevelAssetDatabaseInfo> info = infos->GetDatabaseInfo(databaseId);
-    return HasBundleInCache(databaseId) || (info && (info->HasEmbeddedBundle() || GetBundle(databaseId)));
+    if (HasBundleInCache(databaseId) || (info && info->HasEmbeddedBundle()))
+        return true;
+    if (!info || !dashboardBundleGetter->HasDashboardBundle(*info))
+        return false;
+    if (const Ref<ILevelDatabaseBundle> download = dashboardBundleGetter->GetDashboardBundle(*info))
+        cache[databaseId] = download;
+    return HasBundleInCache(databaseId);
 }
 
-Ref<LevelDatabaseBundle> LevelDatabaseBundleLoader::GetBundle(const std::string& databaseId)
+Ref<ILevelDatabaseBundle> LevelDatabaseBundleLoader::GetBundle(const std::string& databaseId)
 {
     RequireUnblocked();
     if (HasBundleInCache(databaseId))
         return cache.at(databaseId);
-    const Ref<LevelDatabaseBundle> bundle = LoadBest(databaseId);
+    const Ref<ILevelDatabaseBundle> bundle = LoadBest(databaseId);
     if (bundle)
         cache[databaseId] = bundle;
     return bundle;
@@ -126,13 +122,13 @@ Fibers::Routine LevelDatabaseBundleLoader::CacheBundleAsync(std::string database
     const Ref<ILevelAssetDatabaseInfo> info = infos->GetDatabaseInfo(databaseId);
     if (!info || HasBundleInCache(databaseId))
         co_return;
-    const auto download = MakeRef<Fibers::EnumeratorResult<ManualAssetBundles::ManualAssetBundleResult>>();
-    co_yield assetBundles->GetAssetBundleAsync(info->GetDashboardName(), download);
-    Ref<LevelDatabaseBundle> bundle = OpenDownload(*info, download->value.ManualAssetBundle);
+    const auto download = MakeRef<ILevelDatabaseDashboardBundleGetter::Result>();
+    co_yield dashboardBundleGetter->GetDashboardBundleAsync(info, download);
+    Ref<ILevelDatabaseBundle> bundle = download->value;
     if (!bundle && info->HasEmbeddedBundle()) {
-        const auto file = Engine::AssetBundle::LoadFromFileAsync(LevelDatabaseBundle::EmbeddedPath(*info));
-        co_yield file;
-        bundle = LevelDatabaseBundle::OfEmbedded(*info, file->Get());
+        const auto embedded = MakeRef<ILevelDatabaseEmbeddedBundleGetter::Result>();
+        co_yield embeddedBundleGetter->GetAsync(info, embedded);
+        bundle = ExpectEmbedded(*info, embedded->value.LevelDatabaseBundle);
     }
     if (bundle)
         cache.try_emplace(databaseId, bundle); // One that was loaded meanwhile may be in use.
@@ -140,10 +136,10 @@ Fibers::Routine LevelDatabaseBundleLoader::CacheBundleAsync(std::string database
 
 bool LevelDatabaseBundleLoader::RefuseDownload(const std::string& databaseId, std::string_view reason)
 {
-    LogRefusal(databaseId, reason);
+    LogRefusedDownload(databaseId, reason);
     const Ref<ILevelAssetDatabaseInfo> info = infos->GetDatabaseInfo(databaseId);
     if (info->HasEmbeddedBundle())
-        Swap(databaseId, LevelDatabaseBundle::LoadEmbedded(*info));
+        Swap(databaseId, ExpectEmbedded(*info, embeddedBundleGetter->Get(*info)));
     return info->HasEmbeddedBundle();
 }
 
@@ -153,23 +149,23 @@ void LevelDatabaseBundleLoader::RequireUnblocked() const
         throw std::logic_error("Loading level asset database bundles synchronously is currently blocked");
 }
 
-Ref<LevelDatabaseBundle> LevelDatabaseBundleLoader::LoadBest(const std::string& databaseId)
+Ref<ILevelDatabaseBundle> LevelDatabaseBundleLoader::LoadBest(const std::string& databaseId)
 {
     const Ref<ILevelAssetDatabaseInfo> info = infos->GetDatabaseInfo(databaseId);
     if (!info)
         return nullptr;
-    if (const auto bundle = OpenDownload(*info, assetBundles->GetAssetBundle(info->GetDashboardName())))
+    if (const auto bundle = dashboardBundleGetter->GetDashboardBundle(*info))
         return bundle;
-    return info->HasEmbeddedBundle() ? LevelDatabaseBundle::LoadEmbedded(*info) : nullptr;
+    return info->HasEmbeddedBundle() ? ExpectEmbedded(*info, embeddedBundleGetter->Get(*info)) : nullptr;
 }
 
-void LevelDatabaseBundleLoader::Swap(const std::string& databaseId, const Ref<LevelDatabaseBundle>& bundle)
+void LevelDatabaseBundleLoader::Swap(const std::string& databaseId, const Ref<ILevelDatabaseBundle>& bundle)
 {
     if (!bundle) {
         cache.erase(databaseId); // A database that plays from it has nothing else.
         return;
     }
-    const Ref<LevelDatabaseBundle> last = std::exchange(cache[databaseId], bundle);
+    const Ref<ILevelDatabaseBundle> last = std::exchange(cache[databaseId], bundle);
     receivedNewBundle.Raise(bundle);
     if (last)
         last->UnloadBundle();

@@ -2,6 +2,7 @@
 
 #include "level/databases/ILevelAssetDatabaseBundleLoader.h"
 #include "level/databases/LevelAssetDatabasesSync.h"
+#include "level/databases/internal/LevelDatabaseBundleGetters.h"
 
 #include <map>
 #include <memory>
@@ -22,14 +23,21 @@ private:
     Event<const std::string&> registered;
 };
 
+class ILevelAssetDatabaseBundleListener {
+public:
+    virtual ~ILevelAssetDatabaseBundleListener() = default;
+    /// Also when it was withdrawn.
+    virtual Event<const std::string&>& DatabaseWasDownloadedWithId() = 0;
+};
+
 /// Asks for the download of every database, and holds the news of one back until `sync` says that it can't disturb.
-class LevelAssetDatabaseBundleListener : public std::enable_shared_from_this<LevelAssetDatabaseBundleListener> {
+class LevelAssetDatabaseBundleListener final : public ILevelAssetDatabaseBundleListener,
+                                               public std::enable_shared_from_this<LevelAssetDatabaseBundleListener> {
 public:
     LevelAssetDatabaseBundleListener(Ref<ILevelAssetDatabasesSync> sync,
         Ref<ManualAssetBundles::IManualAssetBundlesHandler> assetBundles, Ref<IAvailableLevelAssetDatabaseInfo> infos);
 
-    /// Also when it was withdrawn.
-    Event<const std::string&>& DatabaseWasDownloadedWithId() { return downloaded; }
+    Event<const std::string&>& DatabaseWasDownloadedWithId() override { return downloaded; }
 
 private:
     void OnRegistered(const std::string& databaseId);
@@ -47,30 +55,32 @@ private:
 
 class LevelDatabaseBundleLoader final : public ILevelAssetDatabaseBundleLoader {
 public:
-    LevelDatabaseBundleLoader(Ref<LevelAssetDatabaseBundleListener> listener,
-        Ref<IAvailableLevelAssetDatabaseInfo> infos, Ref<ManualAssetBundles::IManualAssetBundlesHandler> assetBundles);
+    LevelDatabaseBundleLoader(Ref<ILevelAssetDatabaseBundleListener> listener,
+        Ref<IAvailableLevelAssetDatabaseInfo> infos, Ref<ILevelDatabaseDashboardBundleGetter> dashboardBundleGetter,
+        Ref<ILevelDatabaseEmbeddedBundleGetter> embeddedBundleGetter);
 
-    Event<const Ref<LevelDatabaseBundle>&>& ReceivedNewBundle() override { return receivedNewBundle; }
+    Event<const Ref<ILevelDatabaseBundle>&>& ReceivedNewBundle() override { return receivedNewBundle; }
     bool IsSynchronousLoadingBlocked() const override { return isBlocked; }
     void BlockSynchronousLoading() override { isBlocked = true; }
     void UnblockSynchronousLoading() override { isBlocked = false; }
     bool HasBundle(const std::string& databaseId) override;
-    Ref<LevelDatabaseBundle> GetBundle(const std::string& databaseId) override;
+    Ref<ILevelDatabaseBundle> GetBundle(const std::string& databaseId) override;
     Fibers::Routine CacheBundleAsync(std::string databaseId) override;
     bool HasBundleInCache(const std::string& databaseId) const override { return cache.contains(databaseId); }
     bool RefuseDownload(const std::string& databaseId, std::string_view reason) override;
 
 private:
     void RequireUnblocked() const;
-    Ref<LevelDatabaseBundle> LoadBest(const std::string& databaseId);
-    void Swap(const std::string& databaseId, const Ref<LevelDatabaseBundle>& bundle);
+    Ref<ILevelDatabaseBundle> LoadBest(const std::string& databaseId);
+    void Swap(const std::string& databaseId, const Ref<ILevelDatabaseBundle>& bundle);
 
-    const Ref<LevelAssetDatabaseBundleListener> listener;
+    const Ref<ILevelAssetDatabaseBundleListener> listener;
     const Ref<IAvailableLevelAssetDatabaseInfo> infos;
-    const Ref<ManualAssetBundles::IManualAssetBundlesHandler> assetBundles;
-    std::map<std::string, Ref<LevelDatabaseBundle>> cache;
+    const Ref<ILevelDatabaseDashboardBundleGetter> dashboardBundleGetter;
+    const Ref<ILevelDatabaseEmbeddedBundleGetter> embeddedBundleGetter;
+    std::map<std::string, Ref<ILevelDatabaseBundle>> cache;
     bool isBlocked = false;
-    Event<const Ref<LevelDatabaseBundle>&> receivedNewBundle;
+    Event<const Ref<ILevelDatabaseBundle>&> receivedNewBundle;
     Subscription downloaded;
 };
 
