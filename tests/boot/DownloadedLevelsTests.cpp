@@ -1,10 +1,14 @@
 #include "assets/bundles/IAvailableAssetBundleHandler.h"
 #include "assets/bundles/IDownloadStatsTracker.h"
+#include "engine/device/DeviceFacts.h"
 #include "engine/resources/AssetBundleWriter.h"
 #include "engine/storage/Files.h"
 #include "fibers/Fiber.h"
 #include "level/databases/CustomClientMetaData.h"
 #include "level/databases/ILevelAssetDatabase.h"
+#include "level/databases/ILevelAssetDatabaseBundleLoader.h"
+#include "level/databases/LevelAssetDatabaseWithSources.h"
+#include "level/databases/LevelDatabaseBundle.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/databases/QuarlowLevelProxy.h"
 #include "level/records/TimeData.h"
@@ -17,6 +21,22 @@
 #include <gmock/gmock.h>
 
 namespace {
+
+namespace Framework = KorvaneModules::LevelAssetFramework;
+
+template <class Level = KorvaneModules::Quarlow::QuarlowLevel> Engine::Ref<Level> LevelOf(int seconds)
+{
+    const auto level = Engine::MakeRef<Level>();
+    level->SetName(std::to_string(seconds));
+    level->levelDataJSON = TinyLevel(seconds);
+    return level;
+}
+
+std::string Packed(const Framework::LevelAssetDatabaseWithSources& sources)
+{
+    return Framework::LevelDatabaseBundle::Pack(sources, 1, Client::LevelAssetDatabase::CustomMetaDataExtractor())
+        .ToBytes();
+}
 
 /// The built-in levels give 30 seconds, downloaded ones another time.
 class DownloadedLevels : public testing::Test {
@@ -35,10 +55,8 @@ protected:
         game.Open();
         game.host.Run(0.5f);
     }
-    auto Database() const
-    {
-        return game.Get<KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseGetter>()->Get("main");
-    }
+    auto Database() const { return game.Get<Framework::ILevelAssetDatabaseGetter>()->Get("main"); }
+    auto Downloads() const { return game.Get<KorvaneModules::AssetBundles::IDownloadStatsTracker>(); }
     static int SecondsOf(const Engine::Ref<KorvaneModules::Quarlow::QuarlowLevel>& level)
     {
         return level->GetLevelData()->GetData<KorvaneModules::Quarlow::TimeData>()->TimeInSeconds;
@@ -77,7 +95,7 @@ TEST_F(DownloadedLevels, HoldFromTheMainScreenOnAlsoWithoutAServiceUntilTheyAreW
     game.Play();
     Publish(Levels(77));
     FetchList();
-    EXPECT_EQ(game.Get<KorvaneModules::AssetBundles::IDownloadStatsTracker>()->TotalDownloadsCompleted(), 1);
+    EXPECT_EQ(Downloads()->TotalDownloadsCompleted(), 1);
     EXPECT_EQ(NextSeconds(), 30) << "never in mid-level";
     game.WinLevel();
     game.WaitForView(View::Main);
@@ -116,6 +134,8 @@ TEST_F(DownloadedLevels, ALevelOutlivesItsBundleAndEveryWaitingProxyFollowsTheSw
 TEST_F(DownloadedLevels, ABadOneLeavesTheBuiltInLevelsAndAGoodOneIsStillTaken)
 {
     const std::string good = Levels(77);
+    Framework::MainLevelAssetDatabaseWithSources ofAnotherGame;
+    ofAnotherGame.mainLevels = {LevelOf<Framework::BaseLevelAsset>(55)};
     const std::pair<std::string, std::string> cases[] = {
         {service.File("<!DOCTYPE html><html><body>Welcome to the hotel</body></html>"), "is no bundle"},
         {service.File(good.substr(0, good.size() / 2)), "could not be downloaded"},
@@ -123,6 +143,7 @@ TEST_F(DownloadedLevels, ABadOneLeavesTheBuiltInLevelsAndAGoodOneIsStillTaken)
         {service.File(BundleOfLevels({})), "has no level"},
         {"file://" + service.File(good), "none of http or https"},
         {service.File(Levels(-1)), "are refused: 13: "},
+        {service.File(Packed(ofAnotherGame)), "are refused: 55: "},
     };
     Open();
     for (const auto& [file, line] : cases) {
@@ -130,11 +151,12 @@ TEST_F(DownloadedLevels, ABadOneLeavesTheBuiltInLevelsAndAGoodOneIsStillTaken)
         const size_t before = Logged(line);
         FetchList();
         EXPECT_EQ(NextSeconds(), 30) << line;
-        EXPECT_GT(Logged(line), before) << line;
+        const size_t atFirst = Logged(line);
+        EXPECT_GT(atFirst, before) << line;
+        Restart();
+        EXPECT_EQ(NextSeconds(), 30) << line;
+        EXPECT_GT(Logged(line), atFirst) << line;
     }
-    Restart();
-    EXPECT_EQ(NextSeconds(), 30);
-    EXPECT_EQ(Logged("are refused: 13: "), 2u);
     Publish(good);
     FetchList();
     EXPECT_EQ(NextSeconds(), 77);
@@ -145,7 +167,7 @@ TEST_F(DownloadedLevels, AreFetchedAgainAfterAKillAnExpiryAndDamageAlthoughTheLi
     Publish(Levels(77));
     service.Order("/files mute --times 1");
     Open();
-    EXPECT_EQ(game.Get<KorvaneModules::AssetBundles::IDownloadStatsTracker>()->NumActiveDownloads(), 1);
+    EXPECT_EQ(Downloads()->NumActiveDownloads(), 1);
     Restart();
     EXPECT_EQ(NextSeconds(), 77);
 
@@ -171,4 +193,99 @@ TEST_F(DownloadedLevels, AnEntryOfTheListWithoutAnAddressIsLeftOut)
     Open();
     EXPECT_GT(Logged("no address for \"Bare\""), 0u);
     EXPECT_EQ(NextSeconds(), 77);
+}
+
+TEST_F(DownloadedLevels, APreGameViewThatIsOpenDuringTheSwapStillStartsItsLevel)
+{
+    Open();
+    game.Choose(View::Main, "Play");
+    game.WaitForView(View::PreGame);
+    Publish(Levels(77));
+    FetchList();
+    EXPECT_EQ(NextSeconds(), 77);
+    ASSERT_TRUE(PlayedGame::Find(View::PreGame));
+
+    game.WaitUntilPlayable();
+    EXPECT_EQ(game.TimeLeft(), 30.0f);
+    game.WinLevel();
+    game.Play();
+    EXPECT_EQ(game.TimeLeft(), 77.0f);
+}
+
+TEST_F(DownloadedLevels, AMuteHostFailsAfterHalfAMinuteAndIsAskedAgainInTheSameRun)
+{
+    Open();
+    Publish(Levels(77));
+    service.Order("/files mute --times 1");
+    FetchList();
+    game.host.Step(28.0f);
+    EXPECT_EQ(Downloads()->NumActiveDownloads(), 1);
+    game.host.Step(3.0f);
+    EXPECT_EQ(Downloads()->TotalFailedDownloads(), 1);
+
+    FetchList();
+    EXPECT_EQ(NextSeconds(), 77);
+}
+
+TEST_F(DownloadedLevels, ANewVersionOfTheGameForgetsTheListButNotTheDownload)
+{
+    Publish(Levels(77));
+    Open();
+    game.Quit();
+    Engine::DeviceFacts updated = Engine::DeviceFacts::Current();
+    ++updated.versionCode;
+    Engine::DeviceFacts::Set(updated);
+
+    service.Order("/game/v1/asset-bundles status 500");
+    Open();
+    EXPECT_EQ(NextSeconds(), 30);
+    service.Order("/game/v1/asset-bundles normal");
+    FetchList();
+    EXPECT_EQ(NextSeconds(), 77);
+    EXPECT_THAT(service.Log("/files/"), testing::SizeIs(1));
+}
+
+TEST_F(DownloadedLevels, ATrackWithoutANameReplacesMainLevelsAndOthersOnlyForThoseWhoAsk)
+{
+    Framework::MainLevelAssetDatabaseWithSources sources;
+    sources.mainLevels = {LevelOf(40), LevelOf(41)};
+    sources.tracks = {{"", {{1, LevelOf(50)}, {1, LevelOf(51)}}}, {"b", {{0, LevelOf(60)}}}, {"b", {{1, LevelOf(61)}}}};
+    Publish(Packed(sources));
+    Open();
+    for (const auto& [index, track, seconds] : {std::tuple{0, "", 40}, {1, "", 50}, {0, "b", 60}, {1, "b", 41}}) {
+        EXPECT_EQ(SecondsOf(Database()->Get(index, track)->LoadAsset<KorvaneModules::Quarlow::QuarlowLevel>()), seconds)
+            << index << track;
+    }
+}
+
+TEST_F(DownloadedLevels, ADatabaseIsCachedByARoutineWhileLoadingAtOnceIsBlocked)
+{
+    struct Extra final : Framework::ILevelAssetDatabaseInfo {
+        std::string DatabaseId() const override { return "extra"; }
+        bool HasEmbeddedBundle() const override { return true; }
+        std::string GetDashboardName() const override { return "Extra"; }
+        std::string GetEmbeddedBundleFileName() const override { return "main.assetbundle"; }
+    };
+    service.Run({"publish", "bundle", "Automation_Tests", service.File(Levels(77))});
+    Open();
+    const auto registry = game.Get<Framework::ILevelAssetDatabaseInfoRegistry>();
+    registry->Register(Engine::MakeRef<Extra>());
+    registry->Register(Engine::MakeRef<Framework::AutomationTestsLevelDatabaseInfo>());
+    const auto loader = game.Get<Framework::ILevelAssetDatabaseBundleLoader>();
+    loader->BlockSynchronousLoading();
+    EXPECT_THROW(loader->GetBundle("extra"), std::logic_error);
+    EXPECT_FALSE(loader->HasBundle("automation_tests"));
+    loader->UnblockSynchronousLoading();
+
+    game.Play(); // So that the news of the download waits.
+    FetchList();
+    for (const auto& [id, revision] : {std::pair{"extra", 0}, {"automation_tests", 77}}) {
+        ASSERT_FALSE(loader->HasBundleInCache(id));
+        loader->BlockSynchronousLoading();
+        Fibers::Fiber fiber(loader->CacheBundleAsync(id));
+        game.Until([&] { return fiber.IsTerminated(); }, id);
+        loader->UnblockSynchronousLoading();
+        ASSERT_TRUE(loader->HasBundleInCache(id));
+        EXPECT_EQ(loader->GetBundle(id)->Revision(), revision);
+    }
 }

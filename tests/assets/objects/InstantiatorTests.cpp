@@ -26,6 +26,8 @@ struct Signpost final : Engine::Component {
     TierType tier = TierType::Low;
     std::vector<int32_t> steps;
     Engine::Handle<Engine::SceneObject> target;
+    Engine::Handle<InstantiatorTraits> neighbour;
+    InstantiatorBase::MethodReference onPress;
 
     static void Describe(Engine::TypeDescription<Signpost>& type)
     {
@@ -42,20 +44,29 @@ struct Signpost final : Engine::Component {
             .Stored<&Signpost::color>("color", mark)
             .Stored<&Signpost::tier>("tier", mark)
             .Stored<&Signpost::steps>("steps", mark)
-            .Stored<&Signpost::target>("target", mark);
+            .Stored<&Signpost::target>("target", mark)
+            .Stored<&Signpost::neighbour>("neighbour", mark)
+            .Stored<&Signpost::onPress>("onPress", mark);
     }
 };
+
+Instantiator& MakerOfSigns(const std::string& name)
+{
+    if (!Engine::Types::Find(typeid(Signpost)))
+        Engine::Types::AddModule("com.vudaradidave.instantiator-tests").Add<Signpost>();
+    auto& maker = Engine::Scene::Create(name).AddComponent<Instantiator>();
+    maker.objectTemplate = Engine::Scene::CreateTemplate("Sign");
+    maker.objectTemplate->AddComponent<Signpost>();
+    maker.objectTemplate->AddComponent<InstantiatorTraits>();
+    return maker;
+}
 
 } // namespace
 
 TEST(Instantiator, GivesItsCopyAValueOfEveryTypeAndLeavesWhatDoesNotFit)
 {
-    if (!Engine::Types::Find(typeid(Signpost)))
-        Engine::Types::AddModule("com.vudaradidave.instantiator-tests").Add<Signpost>();
     const Engine::TestHost host;
-    auto& maker = Engine::Scene::Create("Maker").AddComponent<Instantiator>();
-    maker.objectTemplate = Engine::Scene::CreateTemplate("Sign");
-    maker.objectTemplate->AddComponent<Signpost>();
+    Instantiator& maker = MakerOfSigns("Maker");
     maker.references = {maker.GetSceneObject()};
     maker.referenceNames = {"target"};
     maker.jsonString = R"({"title": "Town", "count": "1,200", "mask": 7, "total": "5000000000", "width": "2,5",
@@ -75,4 +86,47 @@ TEST(Instantiator, GivesItsCopyAValueOfEveryTypeAndLeavesWhatDoesNotFit)
     maker.ApplyParametersAsHashtable({{"tier", "Huge"}, {"count", "many"}}, true);
     EXPECT_EQ(std::tuple(sign.tier, sign.count, sign.title), std::tuple(Signpost::TierType::High, 1200, "Nowhere"));
     EXPECT_EQ(host.Count(Engine::LogKind::Warning), 2u);
+}
+
+TEST(Instantiator, TwoThatReferToEachOtherGetEachOthersCopiesEvenWithoutReadableParameters)
+{
+    const Engine::TestHost host;
+    Instantiator& left = MakerOfSigns("Left");
+    Instantiator& right = MakerOfSigns("Right");
+    left.referenceNames = right.referenceNames = {"neighbour", "onPress"};
+    left.references = {right.GetSceneObject(), right.GetSceneObject()};
+    right.references = {left.GetSceneObject()};
+    left.jsonString = R"({"onPress": "Turn"})";
+    right.jsonString = "no JSON";
+    left.CreateInstance();
+
+    EXPECT_EQ(left.GetInstance<Signpost>()->neighbour->instantiator.Get(), &right);
+    EXPECT_EQ(right.GetInstance<Signpost>()->neighbour->instantiator.Get(), &left);
+    EXPECT_EQ(
+        left.GetInstance<Signpost>()->onPress, (InstantiatorBase::MethodReference{right.GetSceneObject(), "Turn"}));
+    EXPECT_EQ(right.GetInstance<Signpost>()->title, "Nowhere");
+}
+
+TEST(Instantiator, MakesItsCopyWhenItIsCreatedButNotAmongEmbeddedTemplates)
+{
+    const Engine::TestHost host;
+    for (const bool isEmbedded : {false, true}) {
+        const auto street = Engine::Scene::CreateTemplate("Street");
+        if (isEmbedded)
+            street->AddComponent<EmbeddedTemplates>();
+        street->AddComponent<Instantiator>().objectTemplate = Engine::Scene::CreateTemplate("Lamp");
+
+        Engine::SceneObject& copy = Engine::Scene::Copy(street);
+        EXPECT_EQ(copy.IsActive(), !isEmbedded);
+        if (isEmbedded)
+            copy.Find<Instantiator>()->CreateInstance();
+        EXPECT_EQ(static_cast<bool>(copy.FindDescendant("Lamp_instance")), !isEmbedded);
+    }
+}
+
+TEST(Instantiator, ReadsColoursOfSixOrEightDigitsAndAllElseAsTransparentBlack)
+{
+    for (const auto& [text, colour] :
+        {std::pair{"#102030", "102030FF"}, {"0x10203040", "10203040"}, {"#F00", "00000000"}, {"1020ZZ", "00000000"}})
+        EXPECT_EQ(InstantiatorBase::ColorToString(InstantiatorBase::StringToColor(text)), colour) << text;
 }

@@ -1,5 +1,7 @@
 #include "engine/resources/AssetBundle.h"
 
+#include "engine/audio/AudioClip.h"
+#include "engine/render/Texture.h"
 #include "engine/resources/AssetBundleWriter.h"
 #include "engine/resources/internal/BundleCheck.h"
 #include "engine/storage/Files.h"
@@ -66,4 +68,24 @@ TEST(AssetBundle, EveryChangedByteAndEveryCutIsNoticed)
             continue;
         }
     }
+}
+
+TEST(AssetBundle, HoldsPicturesWithTheirSettingsAndSounds)
+{
+    const Engine::TestHost host;
+    const std::vector<uint8_t> picture = Engine::Texture(3, 2).EncodePng();
+    // One channel of 16 bits at 24000 Hz, for half a second.
+    std::string wave(
+        "RIFF\xe4\x5d\0\0WAVEfmt \x10\0\0\0\1\0\1\0\xc0\x5d\0\0\x80\xbb\0\0\2\0\x10\0data\xc0\x5d\0\0", 44);
+    wave.append(24000, '\x20');
+    const auto bundle = OpenBytes(Engine::AssetBundleWriter()
+            .Add("Tile.png", {picture.begin(), picture.end()})
+            .Add("Tile.json", R"({"kind": "texture", "wrap": "Repeat"})")
+            .Add("Hum.wav", wave)
+            .ToBytes());
+
+    const auto tiles = bundle->LoadAll<Engine::Texture>();
+    ASSERT_EQ(tiles.size(), 1u);
+    EXPECT_EQ(std::pair(tiles[0]->Width(), tiles[0]->wrap), std::pair(3, Engine::TextureWrap::Repeat));
+    EXPECT_NEAR(bundle->Load<Engine::AudioClip>("hum")->Length(), 0.5f, 0.001f);
 }
