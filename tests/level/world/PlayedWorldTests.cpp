@@ -8,6 +8,7 @@
 #include "engine/scene/Transform.h"
 #include "engine/text/Text.h"
 #include "level/collection/BombCollectionHandlingSystem.h"
+#include "level/collection/CustomCollectableHandlingSystem.h"
 #include "level/collection/EatenElementsDeathAnimator.h"
 #include "level/collection/SizeBasedHoleSizeIncreaser.h"
 #include "level/collection/SizeBasedScoreSettings.h"
@@ -58,6 +59,7 @@ struct PlayedWorld : MainWorldFixture {
             World().AddSystem(std::make_unique<CollectionHoleSizeIncreaser>(services->HoleSizeProgression()));
         World().AddSystem(std::make_unique<SizeBasedHoleSizeIncreaser>(
             World(), Engine::Resources::Load<SizeBasedScoreSettings>(SizeBasedScoreSettings::PATH), growth));
+        World().AddSystem(std::make_unique<CustomCollectableHandlingSystem>(World(), growth));
         player = World().GetSceneObject().AddComponent<Player>();
         player->level = services;
         host.Run(1.1f); // until touches wake things
