@@ -91,6 +91,8 @@ struct AuthoredLevel : PlayedWorld, testing::WithParamInterface<std::string> {
     {
         const Engine::Subscription collected = World().ElementCollected().Subscribe([&](const Element& element) {
             EXPECT_FALSE(element.HasElementComponent<LoseLevelOnCollection>());
+            if (!element.HasElementComponent<PhysicalElement>())
+                return; // A frog dives on where the hole was.
             const Vector3 way = MiddleOf(element) - services->Hole().WorldPosition();
             EXPECT_LT(std::hypot(way.x, way.z), services->Hole().Size()) << element.id << " fell through the ground";
         });
