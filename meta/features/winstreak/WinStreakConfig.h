@@ -10,6 +10,8 @@ namespace Client::WinStreak {
 /// The boosters that can lie in a level.
 struct AllowedWinStreakItems {
     static std::vector<std::string> GetIdStrings();
+
+    static void Describe(TypeDescription<AllowedWinStreakItems>& type);
 };
 
 struct WinStreakItemAmount {

@@ -11,7 +11,8 @@ namespace Client::WinStreak {
 
 void RegisterWinStreakTypes(Engine::TypeModule& module)
 {
-    module.Add<WinStreakItemAmount, TierRewards, WinStreakConfig, WinStreakPersistableState, WinStreakSystem>();
+    module.Add<AllowedWinStreakItems, WinStreakItemAmount, TierRewards, WinStreakConfig>();
+    module.Add<WinStreakPersistableState, WinStreakSystem>();
     module.Add<WinStreakWidget, WinStreakConsequenceUI, WinStreakLevelStartView>();
 }
 

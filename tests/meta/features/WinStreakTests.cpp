@@ -1,10 +1,15 @@
 #include "economy/inventory/IInventory.h"
+#include "engine/math/Numbers.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TextLabel.h"
 #include "engine/ui/UiRect.h"
 #include "fibers/Fiber.h"
+#include "level/boosters/BoosterObjectPlacement.h"
+#include "level/databases/LevelFiles.h"
+#include "level/databases/QuarlowLevel.h"
 #include "level/progression/LevelProgression.h"
+#include "level/records/MapData.h"
 #include "level/world/Element.h"
 #include "level/world/IElements.h"
 #include "level/world/ILevelTime.h"
@@ -15,9 +20,12 @@
 #include "meta/features/winstreak/WinStreakWidget.h"
 #include "meta/features/winstreak/WinStreakWidgetHandler.h"
 #include "meta/features/winstreak/internal/WinStreakLevelConsequence.h"
+#include "presentation/preview/LayoutFaults.h"
+#include "presentation/tutorials/content/TutorialOverlayView.h"
 #include "tests/support/PlayedGame.h"
 #include "tests/support/RunCommand.h"
 
+#include <cmath>
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
@@ -178,7 +186,8 @@ TEST_F(WinStreakGame, ItsTutorialComesOnceOnTheFirstMainScreenWithAnOpenBar)
     EXPECT_FALSE(Shows(lesson));
     Win();
     host.Run(2.0f);
-    EXPECT_TRUE(Shows(lesson));
+    ASSERT_TRUE(Shows(lesson));
+    EXPECT_THAT(Client::UI::LayoutFaults(Shown<Client::TutorialOverlayView>()->ViewObject()), testing::IsEmpty());
     TapAnywhere();
     host.Run(1.0f);
     EXPECT_FALSE(Shows(lesson));
@@ -317,4 +326,23 @@ TEST_F(WinStreakGame, AWidgetElsewhereIsInitialisedAsItIsCreated)
     const SideWidget& widget = object.AddComponent<SideWidget>();
     object.AddComponent<KorvaneModules::ComponentLifecycle::LifecycleBroadcaster>();
     EXPECT_THAT(widget.told, ElementsAre(3, 12));
+}
+
+/// A gift beyond the edge would be out of reach, and a replay wants the gifts swallowed too.
+TEST(WinStreakGifts, FindGroundRoundTheHoleInEveryShippedLevel)
+{
+    using namespace KorvaneModules::Quarlow;
+    constexpr float reach = Client::Quarlow::BoosterObjectPlacement::DISTANCE_FROM_HOLE + 0.4f; // to their far side
+
+    const Engine::TestHost host;
+    for (const std::string& name : LevelFiles::Names()) {
+        const Ref<MapData> map = LevelFiles::Load(name)->GetLevelData()->GetData<MapData>();
+        const std::vector<Coord> ground = map->Cells();
+        for (int degrees = 0; degrees < 360; degrees += 15) {
+            const float angle = static_cast<float>(degrees) * Engine::DegreesToRadians;
+            const Coord cell = {Engine::FloorToInt(map->HolePosition.X + std::cos(angle) * reach),
+                Engine::FloorToInt(map->HolePosition.Z + std::sin(angle) * reach)};
+            EXPECT_EQ(std::ranges::count(ground, cell), 1) << name << " at " << degrees << " degrees";
+        }
+    }
 }
