@@ -1,6 +1,7 @@
 #include "meta/MetaTypes.h"
 
 #include "engine/types/Types.h"
+#include "meta/features/collectionevent/CollectionEventTypes.h"
 #include "meta/features/completionist/CompletionistTypes.h"
 #include "meta/features/winstreak/WinStreakTypes.h"
 #include "meta/hud/HudTypes.h"
@@ -15,6 +16,7 @@ void RegisterMetaTypes()
     Client::Quarlow::RegisterHudTypes(display);
     Client::ViewControllers::RegisterLevelFlowTypes(display);
     Client::WinStreak::RegisterWinStreakTypes(display);
+    Client::RegisterCollectionEventTypes(display);
     Client::RegisterCompletionistTypes(display);
     Client::MainFlow::RegisterMainFlowTypes(display);
 }

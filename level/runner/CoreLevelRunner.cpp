@@ -28,12 +28,15 @@
 #include "level/hole/IHole.h"
 #include "level/runner/ILevelPause.h"
 #include "level/runner/MainLevelsCameraLayer.h"
+#include "level/session/LevelPlayingContext.h"
 #include "level/steering/HoleZoomSettings.h"
 #include "level/steering/ILevelCameras.h"
 #include "level/world/BaseWorld.h"
 #include "level/world/Element.h"
 #include "level/world/ILevelTime.h"
 #include "level/world/LevelPlayServicesFactory.h"
+#include "meta/features/collectionevent/CollectionEventElementCollectorSystem.h"
+#include "meta/features/collectionevent/CollectionEventElementSpawnerSystem.h"
 #include "meta/hud/MainLevelsGameView.h"
 #include "presentation/tutorials/InGameTutorialRunner.h"
 #include "presentation/tutorials/TutorialSteps.h"
@@ -162,6 +165,8 @@ Fibers::Routine CoreLevelRunner::SetUpLevel(
             needsGoals->InjectLevelGoals(LevelGoals());
     }
     AddSystemsAndBuildWorld(level);
+    if (IsCollectionEventAllowed(flowContext))
+        AddCollectionEventSystems();
 
     gameView = game.mainLevelViewsFactory->CreateGameViewInstance();
     RegisterTutorialSteps();
@@ -193,6 +198,19 @@ void CoreLevelRunner::AddSystemsAndBuildWorld(const Ref<QuarlowLevel>& level)
     world.AddSystem(std::move(bombs));
     world.AddSystem(std::make_unique<BoosterCollectionHandlingSystem>(levelPlayServices, world));
     world.AddSystem(std::make_unique<CustomCollectableHandlingSystem>(world, increaser));
+}
+
+bool CoreLevelRunner::IsCollectionEventAllowed(const std::string& flowContext) const
+{
+    return KorvaneModules::LevelAbstractions::LevelPlayingContext::IsMatch(flowContext, LevelFlowContext::NORMAL)
+        && levelPlayServices->GetLevelType() != KorvaneModules::Quarlow::LevelType::Bonus;
+}
+
+void CoreLevelRunner::AddCollectionEventSystems()
+{
+    IWorld& world = levelPlayServices->World();
+    world.AddSystem(std::make_unique<CollectionEventElementSpawnerSystem>(levelPlayServices, game.collectionEventInfo));
+    world.AddSystem(std::make_unique<CollectionEventElementCollectorSystem>(game.collectionEventInfo, world));
 }
 
 void CoreLevelRunner::RegisterTutorialSteps()

@@ -30,6 +30,7 @@ class IViewControllerFactory;
 } // namespace KorvaneModules
 
 namespace Client {
+class ICollectionEventInfo;
 class ILevelPause;
 class InGameTutorialRunner;
 namespace WinStreak {
@@ -69,6 +70,7 @@ struct CoreLevelCollaborators {
     Ref<KorvaneModules::ViewControllers::IViewControllerFactory> viewControllerFactory;
     Ref<IBoosterObjects> boosterObjects;
     Ref<KorvaneModules::InventoryItems::IInventory> inventory;
+    Ref<ICollectionEventInfo> collectionEventInfo;
 };
 
 /// Plays one level at a time, from its building to an end. Knows nothing of lives, rewards and screens. In this order:
@@ -113,6 +115,8 @@ private:
     struct LevelParts;
 
     void AddSystemsAndBuildWorld(const Ref<KorvaneModules::Quarlow::QuarlowLevel>& level);
+    bool IsCollectionEventAllowed(const std::string& flowContext) const;
+    void AddCollectionEventSystems();
     void RegisterTutorialSteps();
     void AddSoundsAndEffects();
 

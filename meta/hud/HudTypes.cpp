@@ -12,6 +12,8 @@
 #include "meta/hud/MainLevelsPreGameView.h"
 #include "meta/hud/PreGameBoosterButton.h"
 #include "meta/hud/ViewBooster.h"
+#include "meta/hud/internal/CollectionEventLevelCollectionAnimator.h"
+#include "meta/hud/internal/CollectionEventLevelCollectionPanel.h"
 #include "meta/hud/internal/CollectionScore.h"
 #include "meta/hud/internal/CollectionScoreAnimator.h"
 #include "meta/hud/internal/DirectionBoosterArrowDisplayer.h"
@@ -28,6 +30,8 @@ void RegisterHudTypes(Engine::TypeModule& module)
     module.Add<GoalObjectUI, GoalCollectionAnimator, CollectionScore, CollectionScoreAnimator, GrowthBar>();
     module.Add<VisualTimer::BarSprite, VisualTimer, TimeBoosterCollectionAnimator>();
     module.Add<Boosters::InGameBoosterButton, Boosters::ViewBooster, DirectionBoosterArrowDisplayer>();
+    module.Add<CollectionEvenLevelCollectionPanelEntry, CollectionEventLevelCollectionPanel,
+        CollectionEventLevelCollectionAnimator>();
     module.Add<ViewPivotAnimator, MainLevelInput, MainLevelsGameView>();
 
     module.Add<PreGameBoosterButton, MainLevelsPreGameView, BonusLevelsPreGameView>();

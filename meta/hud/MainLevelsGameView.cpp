@@ -25,6 +25,7 @@
 #include "meta/hud/IMainLevelsPreGameView.h"
 #include "meta/hud/InGameBoosterButton.h"
 #include "meta/hud/MainLevelInput.h"
+#include "meta/hud/internal/CollectionEventLevelCollectionAnimator.h"
 #include "meta/hud/internal/CollectionScoreAnimator.h"
 #include "meta/hud/internal/DirectionBoosterArrowDisplayer.h"
 #include "meta/hud/internal/GoalCollectionAnimator.h"
@@ -77,6 +78,7 @@ Fibers::Routine MainLevelsGameView::Initialize(const ILevelGoals* goals, const I
     inGameBoosters = boosters->GetAllBoostersOfType(BoosterType::InGame);
     holeMover->Initialize(services->Hole());
     collectionScoreAnimator->Initialize(*persistentObjectPoolsCache, *collectionHoleSizeIncreaser);
+    collectionEventLevelCollectionAnimator->Initialize(*services, *persistentObjectPoolsCache);
     goalCollectionAnimator->Initialize(*services, visualGoalsById, *persistentObjectPoolsCache);
     timeBoosterCollectionAnimator->Initialize(
         *boosters, *persistentObjectPoolsCache, *time, std::min(winStreak->CurrentTier(), winStreak->MaxTier()));
@@ -234,6 +236,7 @@ void MainLevelsGameView::Describe(TypeDescription<MainLevelsGameView>& type)
         .Stored<&MainLevelsGameView::tutorialAreasOverlay>("tutorialAreasOverlay")
         .Stored<&MainLevelsGameView::visualTimer>("visualTimer")
         .Stored<&MainLevelsGameView::growthBar>("growthBar")
+        .Stored<&MainLevelsGameView::collectionEventLevelCollectionAnimator>("collectionEventLevelCollectionAnimator")
         .Stored<&MainLevelsGameView::animatedPivots>("animatedPivots")
         .Stored<&MainLevelsGameView::posePitch>("posePitch")
         .Stored<&MainLevelsGameView::poseYaw>("poseYaw")

@@ -23,6 +23,7 @@ class IBooster;
 } // namespace KorvaneModules::Quarlow
 
 namespace Client {
+class CollectionEventLevelCollectionAnimator;
 class DirectionBoosterArrowDisplayer;
 class LevelPauseViewOpener;
 class TimeBoosterCollectionAnimator;
@@ -70,6 +71,7 @@ public:
     Handle<TutorialAreasOverlay> tutorialAreasOverlay;
     Handle<VisualTimer> visualTimer;
     Handle<GrowthBar> growthBar;
+    Handle<CollectionEventLevelCollectionAnimator> collectionEventLevelCollectionAnimator;
     std::vector<ViewPivotAnimator> animatedPivots;
     /// How things are turned for their icons, in degrees: first the yaw, then the pitch.
     float posePitch = 0.0f;

@@ -5,6 +5,7 @@
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/session/ILevelSessionRunner.h"
 #include "level/session/MainRetryLevels.h"
+#include "meta/features/collectionevent/ICollectionEventVisualReminderHandler.h"
 #include "meta/levelflow/EndOfContentLoop.h"
 #include "meta/mainflow/VisualReminders.h"
 #include "presentation/screens/Screens.h"
@@ -22,11 +23,11 @@ MainFlowSystemComposer::MainFlowSystemComposer(Ref<ViewControllerPresenter> view
     Ref<Screens> fullScreenManager, Ref<ILevelSessionRunnerFactory> levelSessionRunnerFactory,
     Ref<Quarlow::INextLevelProxyGetter> nextLevelProxyGetter, Ref<Quarlow::IRetryLevel> retryLevel,
     Ref<EOC::EndOfContentLoop> eocLoop, Ref<VisualReminders> visualReminders, Ref<IInventory> inventory,
-    Ref<ICameraStack> cameraStack)
+    Ref<ICameraStack> cameraStack, Ref<ICollectionEventVisualReminderHandler> collectionEventVisualReminderHandler)
     : mainScreenFactory(MakeRef<MainScreenFactory>(
           MainScreenServices{std::move(viewControllerPresenter), std::move(fullScreenManager),
               std::move(levelSessionRunnerFactory), std::move(nextLevelProxyGetter), std::move(retryLevel),
-              std::move(eocLoop), std::move(visualReminders), std::move(inventory), std::move(cameraStack)}))
+              std::move(eocLoop), std::move(visualReminders), std::move(inventory), std::move(cameraStack), std::move(collectionEventVisualReminderHandler)}))
 {
 }
 
@@ -34,9 +35,9 @@ void MainFlowSystemComposer::Describe(TypeDescription<MainFlowSystemComposer>& t
 {
     type.Is<ISystemComposer>()
         .Built<ViewControllerPresenter, Screens, ILevelSessionRunnerFactory, Quarlow::INextLevelProxyGetter,
-            Quarlow::IRetryLevel, EOC::EndOfContentLoop, VisualReminders, IInventory, ICameraStack>(
+            Quarlow::IRetryLevel, EOC::EndOfContentLoop, VisualReminders, IInventory, ICameraStack, ICollectionEventVisualReminderHandler>(
             "viewControllerPresenter", "fullScreenManager", "levelSessionRunnerFactory", "nextLevelProxyGetter",
-            "retryLevel", "eocLoop", "visualReminders", "inventory", "cameraStack")
+            "retryLevel", "eocLoop", "visualReminders", "inventory", "cameraStack", "collectionEventVisualReminderHandler")
         .Gives<&MainFlowSystemComposer::mainScreenFactory>("mainScreenFactory");
 }
 

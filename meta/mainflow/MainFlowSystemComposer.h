@@ -13,7 +13,8 @@ public:
         Ref<Quarlow::INextLevelProxyGetter> nextLevelProxyGetter, Ref<Quarlow::IRetryLevel> retryLevel,
         Ref<EOC::EndOfContentLoop> eocLoop, Ref<VisualReminders> visualReminders,
         Ref<KorvaneModules::InventoryItems::IInventory> inventory,
-        Ref<KorvaneModules::CameraStacking::ICameraStack> cameraStack);
+        Ref<KorvaneModules::CameraStacking::ICameraStack> cameraStack,
+ Ref<ICollectionEventVisualReminderHandler> collectionEventVisualReminderHandler);
 
     Ref<MainScreenFactory> mainScreenFactory;
 

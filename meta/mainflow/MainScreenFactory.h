@@ -21,6 +21,7 @@ class ILevelSessionRunnerFactory;
 } // namespace KorvaneModules
 
 namespace Client {
+class ICollectionEventVisualReminderHandler;
 class VisualReminders;
 namespace EOC {
 class EndOfContentLoop;
@@ -45,6 +46,7 @@ struct MainScreenServices {
     Ref<VisualReminders> visualReminders;
     Ref<KorvaneModules::InventoryItems::IInventory> inventory;
     Ref<KorvaneModules::CameraStacking::ICameraStack> cameraStack;
+    Ref<ICollectionEventVisualReminderHandler> collectionEventVisualReminderHandler;
 };
 
 class MainScreenFactory {

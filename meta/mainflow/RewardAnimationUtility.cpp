@@ -22,7 +22,14 @@ namespace {
 
 constexpr int MostColumns = 3;
 
-Handle<RewardAnimationPosition> FindDestination(const SceneObject& view, RewardAnimationPositionId id)
+} // namespace
+
+Ref<RewardAnimationSettings> RewardAnimationUtility::Settings()
+{
+    return Resources::Load<RewardAnimationSettings>("RewardAnimation/RewardAnimationSettings");
+}
+
+Handle<RewardAnimationPosition> RewardAnimationUtility::FindPosition(const SceneObject& view, RewardAnimationPositionId id)
 {
     for (const Handle<RewardAnimationPosition>& marker : view.FindAllBelow<RewardAnimationPosition>()) {
         if (marker->Id() == id)
@@ -31,37 +38,34 @@ Handle<RewardAnimationPosition> FindDestination(const SceneObject& view, RewardA
     return nullptr;
 }
 
-} // namespace
-
-Ref<RewardAnimationSettings> RewardAnimationUtility::Settings()
+SceneObject& RewardAnimationUtility::CreateImage(SceneObject& view, Ref<Engine::Texture> texture)
 {
-    return Resources::Load<RewardAnimationSettings>("RewardAnimation/RewardAnimationSettings");
+    Engine::TextureImage& image =
+        Scene::Copy(Resources::Load<Engine::TextureImage>("RewardAnimation/RewardAnimationImage"), &view);
+    image.GetSceneObject().SetLayerOfSubtree(view.Layer());
+    image.SetTexture(std::move(texture));
+    return image.GetSceneObject();
 }
 
 Routine RewardAnimationUtility::AnimateGenericReward(std::string itemId, Vector3 startPosition,
     Handle<MainFlow::MainView> mainView, RewardAnimationPositionId destinationId, int amountToAnimate,
-    OnArrived onArrived)
+    OnArrived onArrived, Handle<SceneObject> overlay)
 {
     const Ref<Engine::Sprite> icon =
         Resources::Load<Icons::InventoryIcons>(Icons::InventoryIcons::PATH)->GetIcon(itemId);
     if (icon)
         co_yield AnimateGenericReward(
-            startPosition, mainView, destinationId, icon->GetTexture(), amountToAnimate, onArrived);
+            startPosition, mainView, destinationId, icon->GetTexture(), amountToAnimate, onArrived, overlay);
 }
 
 Routine RewardAnimationUtility::AnimateGenericReward(Vector3 startPosition, Handle<MainFlow::MainView> mainView,
-    RewardAnimationPositionId destinationId, Ref<Engine::Texture> texture, int amountToAnimate, OnArrived onArrived)
+    RewardAnimationPositionId destinationId, Ref<Engine::Texture> texture, int amountToAnimate, OnArrived onArrived, Handle<SceneObject> overlay)
 {
-    const auto destination = mainView ? FindDestination(mainView->ViewObject(), destinationId) : nullptr;
+    const auto destination = mainView ? FindPosition(mainView->ViewObject(), destinationId) : nullptr;
     if (!destination)
         co_return;
-    SceneObject& view = mainView->ViewObject();
-    Engine::TextureImage& image =
-        Scene::Copy(Resources::Load<Engine::TextureImage>("RewardAnimation/RewardAnimationImage"), &view);
-    image.GetSceneObject().SetLayerOfSubtree(view.Layer());
-    image.SetTexture(texture);
-    co_yield AnimateReward(
-        startPosition, destination->GetTransform().Position(), image.GetSceneObject(), amountToAnimate, onArrived);
+    SceneObject& image = CreateImage(overlay ? *overlay : mainView->ViewObject(), texture);
+    co_yield AnimateReward(startPosition, destination->GetTransform().Position(), image, amountToAnimate, onArrived);
 }
 
 Routine RewardAnimationUtility::AnimateReward(

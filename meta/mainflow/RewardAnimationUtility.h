@@ -28,13 +28,19 @@ public:
 
     static Ref<RewardAnimationSettings> Settings();
 
-    /// Nothing flies and nothing arrives for an item without an icon, or a destination that the view lacks.
+    /// The first on the view, or none.
+    static Handle<RewardAnimationPosition> FindPosition(const SceneObject& view, RewardAnimationPositionId id);
+    /// An icon on that view, as the original of a flight.
+    static SceneObject& CreateImage(SceneObject& view, Ref<Engine::Texture> texture);
+
+    /// Nothing flies and nothing arrives for an item without an icon, or a destination that the view lacks. With an
+    /// `overlay`, a view further in front, the icons are drawn on that.
     static Fibers::Routine AnimateGenericReward(std::string itemId, Vector3 startPosition,
         Handle<MainFlow::MainView> mainView, RewardAnimationPositionId destinationId, int amountToAnimate,
-        OnArrived onArrived = nullptr);
+        OnArrived onArrived = nullptr, Handle<SceneObject> overlay = nullptr);
     static Fibers::Routine AnimateGenericReward(Vector3 startPosition, Handle<MainFlow::MainView> mainView,
         RewardAnimationPositionId destinationId, Ref<Engine::Texture> texture, int amountToAnimate,
-        OnArrived onArrived = nullptr);
+        OnArrived onArrived = nullptr, Handle<SceneObject> overlay = nullptr);
     /// Copies of `original` fly; it is switched off itself.
     static Fibers::Routine AnimateReward(
         Vector3 start, Vector3 end, Handle<SceneObject> original, int amountToAnimate, OnArrived onArrived = nullptr);

@@ -1,6 +1,8 @@
 #include "economy/shop/internal/ShopRewardProvider.h"
 
 #include "economy/items/Items.h"
+#include "engine/resources/Resources.h"
+#include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/UiRect.h"
 #include "fibers/FiberHelper.h"
@@ -8,11 +10,14 @@
 #include "meta/mainflow/MainScreen.h"
 #include "meta/mainflow/MainView.h"
 #include "meta/mainflow/RewardAnimationUtility.h"
+#include "presentation/screens/OwnedView.h"
 
 #include <algorithm>
 
 namespace Client::Shop {
 
+using KorvaneModules::CanvasViewPresentation::CanvasView;
+using KorvaneModules::ViewPresentation::IViewPresenter;
 using MainFlow::MainView;
 using Quarlow::InventoryShopWidget;
 
@@ -38,7 +43,7 @@ Handle<InventoryShopWidget> FindCoinCounter(const MainView& view)
     return nullptr;
 }
 
-Fibers::Routine AnimateReward(Handle<MainView> view, GameItemAmount reward, Vector3 start, float delay)
+Fibers::Routine AnimateReward(Handle<MainView> view, Handle<SceneObject> overlay, GameItemAmount reward, Vector3 start, float delay)
 {
     co_yield FiberHelper::Wait(delay);
     if (!view)
@@ -62,10 +67,10 @@ Fibers::Routine AnimateReward(Handle<MainView> view, GameItemAmount reward, Vect
         co_yield Fibers::Fiber::OnExit([=] { show(after); });
     }
     co_yield RewardAnimationUtility::AnimateGenericReward(
-        reward.Id.Item.value_or(""), start, view, destination, icons, onArrived);
+        reward.Id.Item.value_or(""), start, view, destination, icons, onArrived, overlay);
 }
 
-Fibers::Routine AnimateRewards(Handle<MainView> view, std::vector<GameItemAmount> rewards)
+Fibers::Routine AnimateRewards(Ref<IViewPresenter> viewPresenter, Handle<MainView> view, std::vector<GameItemAmount> rewards)
 {
     const Handle<RewardRectangle> rectangle = view ? view->ViewObject().FindBelow<RewardRectangle>() : nullptr;
     if (!rectangle)
@@ -73,26 +78,32 @@ Fibers::Routine AnimateRewards(Handle<MainView> view, std::vector<GameItemAmount
     float scale = 1.0f;
     const std::vector<Vector2> starts = RewardAnimationUtility::GetStartPositionsForRewards(
         static_cast<int>(rewards.size()), rectangle->RewardRect(), RewardSize, scale);
+    // On the main view itself they would fly behind the shop, which may stay open.
+    Client::ViewControllers::OwnedView<CanvasView> overlay(
+        viewPresenter, Engine::Scene::Copy(Engine::Resources::Load<CanvasView>("RewardAnimation/RewardOverlay")));
+    overlay.ShowInstantly();
+
     std::vector<Fibers::Routine> flights;
     for (size_t i = 0; i < starts.size(); ++i) {
         const Vector3 start = {starts[i].x, starts[i].y, rectangle->RewardRect()->Position().z};
-        flights.push_back(AnimateReward(view, rewards[i], start, static_cast<float>(i) * SecondsBetweenRewards));
+        flights.push_back(AnimateReward(view, overlay->ViewObject(), rewards[i], start, static_cast<float>(i) * SecondsBetweenRewards));
     }
     co_yield FiberHelper::RunParallel(std::move(flights));
 }
 
 } // namespace
 
-ShopRewardProvider::ShopRewardProvider(Ref<IShopPurchaseEvents> events, Ref<::ScreenManagement::Screens> screens)
+ShopRewardProvider::ShopRewardProvider(Ref<IShopPurchaseEvents> events, Ref<::ScreenManagement::Screens> screens, Ref<IViewPresenter> viewPresenter)
     : events(std::move(events))
     , screens(std::move(screens))
+    , viewPresenter(std::move(viewPresenter))
 {
 }
 
 Fibers::Routine ShopRewardProvider::ShowPurchaseReward(Ref<Purchase> purchase)
 {
     if (const auto* const mainScreen = dynamic_cast<const MainFlow::MainScreen*>(screens->Current().Get()))
-        co_yield AnimateRewards(mainScreen->GetMainView(), purchase->Rewards.Items);
+        co_yield AnimateRewards(viewPresenter, mainScreen->GetMainView(), purchase->Rewards.Items);
     events->PurchaseSuccess().Raise(purchase);
 }
 

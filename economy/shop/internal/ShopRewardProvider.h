@@ -1,14 +1,15 @@
 #pragma once
 
 #include "economy/shop/ShopPurchaseEvents.h"
+#include "presentation/screens/IViewPresenter.h"
 #include "presentation/screens/Screens.h"
 
 namespace Client::Shop {
 
-/// Lets what was bought fly to where it belongs on the main screen. Over any other screen it shows nothing.
+/// Lets what was bought fly to where it belongs on the main screen, in front of all dialogs. Over any other screen it shows nothing.
 class ShopRewardProvider final : public KorvaneModules::Shop::IShopRewardProvider {
 public:
-    ShopRewardProvider(Ref<IShopPurchaseEvents> events, Ref<::ScreenManagement::Screens> screens);
+    ShopRewardProvider(Ref<IShopPurchaseEvents> events, Ref<::ScreenManagement::Screens> screens, Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter);
 
     void ShopPurchaseStarted(const Ref<Purchase>&) override { }
     Fibers::Routine ShowPurchaseReward(Ref<Purchase> purchase) override;
@@ -16,6 +17,7 @@ public:
 private:
     const Ref<IShopPurchaseEvents> events;
     const Ref<::ScreenManagement::Screens> screens;
+    const Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter;
 };
 
 } // namespace Client::Shop

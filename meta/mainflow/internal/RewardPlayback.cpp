@@ -6,6 +6,8 @@
 #include "engine/scene/SceneObject.h"
 #include "fibers/FiberHelper.h"
 #include "level/runner/LevelTypeCompletedResolver.h"
+#include "meta/features/collectionevent/CollectionEventVisualReminder.h"
+#include "meta/features/collectionevent/ICollectionEventVisualReminderHandler.h"
 #include "meta/features/completionist/CompletionistVisualReminder.h"
 #include "meta/hud/InventoryShopWidget.h"
 #include "meta/mainflow/MainView.h"
@@ -28,6 +30,8 @@ RewardPlayback::RewardPlayback(const MainScreenServices& services, MainView& vie
     for (const auto& widget : view.ViewObject().FindAllBelow<Quarlow::InventoryShopWidget>())
         widgets.TryAdd(widget->InventoryId(), widget);
     LowerWidgets();
+    if (const auto oldest = services.visualReminders->GetReminder<CollectionEventVisualReminder>())
+        services.collectionEventVisualReminderHandler->Initialize(*oldest, view);
 }
 
 RewardPlayback::~RewardPlayback()
@@ -63,6 +67,9 @@ std::vector<Routine> RewardPlayback::ClaimAnimations() const
     const Handle<RewardAnimator> animator = view->ViewObject().Find<RewardAnimator>();
     for (Ref<Quarlow::LevelCompletedVisualReminder> won; reminders.ClaimNextReminder(won);)
         animations.push_back(animator->PlayCoinRewardAnimation(won->Rewards().front().Amount));
+
+    for (Ref<CollectionEventVisualReminder> collected; reminders.ClaimNextReminder(collected);)
+        animations.push_back(services.collectionEventVisualReminderHandler->Handle(collected, view, widgets));
 
     for (Ref<CompletionistVisualReminder> cleared; reminders.ClaimNextReminder(cleared);) {
         animations.push_back(RewardAnimationUtility::AnimateGenericReward(

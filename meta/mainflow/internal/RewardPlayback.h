@@ -18,7 +18,7 @@ class MainView;
 /// still covered; what hasn't been shown when it goes is cut off.
 class RewardPlayback {
 public:
-    /// Lowers the view's counters by all that is queued, and starts when the view is uncovered.
+    /// Sets the view's counters and its event panel back by all that is queued, and starts when the view is uncovered.
     RewardPlayback(const MainScreenServices& services, MainView& view);
     ~RewardPlayback();
 

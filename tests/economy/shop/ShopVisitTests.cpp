@@ -7,9 +7,11 @@
 #include "economy/shop/ShopView.h"
 #include "engine/device/Alert.h"
 #include "engine/device/Screen.h"
+#include "engine/render/Camera.h"
 #include "engine/resources/Resources.h"
 #include "engine/store/AppStore.h"
 #include "engine/ui/Fade.h"
+#include "engine/ui/TextureImage.h"
 #include "fibers/Fiber.h"
 #include "meta/hud/InventoryShopWidget.h"
 #include "meta/mainflow/MainView.h"
@@ -144,6 +146,33 @@ TEST_F(ShopVisit, ARefillThatIsTooDearLeadsThereAndIsPaidWhenFiveCoinsHaveFlown)
         3.0f));
     EXPECT_THAT(counted, testing::IsSupersetOf({500, 700, 900, 1100, 1300}));
     EXPECT_EQ(Coins(), 300);
+}
+
+TEST_F(ShopVisit, RewardsFlyInFrontOfAShopThatStaysOpenAndKeepNoTapFromIt)
+{
+    Tap(Shown<MainView>(), "Coins");
+    Tap(WaitFor<ShopView>(), "Buy");
+    AnswerSheet(SheetAnswer::Buy);
+    const auto cameras = Get<CameraStacking::ICameraStack>();
+    const auto frontIcon = [&]() -> Engine::Handle<Engine::TextureImage> {
+        for (const auto& icon : Engine::Scene::FindAll<Engine::TextureImage>()) {
+            const uint32_t layer = 1u << icon->GetSceneObject().Layer();
+            if (icon->IsActiveAndEnabled() && cameras->Top()->Cameras().front()->layerMask == layer)
+                return icon;
+        }
+        return nullptr;
+    };
+    ASSERT_TRUE(host.RunUntil([&] { return static_cast<bool>(frontIcon()); }, 3.0f));
+    host.Tap(*Shown<ShopView>()->ViewObject().FindDescendant("SafeArea/Board/Close"));
+
+    Engine::Vector3 landedAt;
+    for (const auto icon = frontIcon(); icon; host.Step())
+        landedAt = icon->GetTransform().Position();
+    EXPECT_FALSE(Shown<ShopView>());
+    const auto counter = Shown<MainView>()->ViewObject().FindDescendant("Safe/Coins/Body/Destination");
+    EXPECT_LT((landedAt - counter->GetTransform().Position()).Length(), 0.1f);
+    host.Run(1.0f);
+    EXPECT_EQ(cameras->Layers().size(), 2u) << "The island and the main view";
 }
 
 TEST_F(ShopVisit, TenQuickTapsBuyOnceAndCancellingChangesNothing)

@@ -9,6 +9,7 @@
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/ILevelSessionRunner.h"
 #include "level/session/MainRetryLevels.h"
+#include "meta/features/collectionevent/ICollectionEventVisualReminderHandler.h"
 #include "meta/hud/InventoryLifeWidget.h"
 #include "meta/hud/InventoryShopWidget.h"
 #include "meta/levelflow/EndOfContentLoop.h"
@@ -85,7 +86,7 @@ struct MainScreenTest : testing::Test {
         screen = MainScreenFactory(
             {game.Get<ViewControllers::ViewControllerPresenter>(), screens, sessions, game.Get<INextLevelProxyGetter>(),
                 session.retry, game.Get<Client::EOC::EndOfContentLoop>(), game.Get<Client::VisualReminders>(),
-                game.Inventory(), game.Get<KorvaneModules::CameraStacking::ICameraStack>()})
+                game.Inventory(), game.Get<KorvaneModules::CameraStacking::ICameraStack>(), game.Get<Client::ICollectionEventVisualReminderHandler>()})
                      .Create();
     }
     void Enter(int lives = 3)

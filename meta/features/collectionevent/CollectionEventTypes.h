@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Engine {
+class TypeModule;
+}
+
+namespace Client {
+
+void RegisterCollectionEventTypes(Engine::TypeModule& module);
+
+} // namespace Client

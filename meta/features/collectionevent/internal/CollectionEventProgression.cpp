@@ -1,0 +1,135 @@
+#include "meta/features/collectionevent/internal/CollectionEventProgression.h"
+
+#include "analytics/events/IAnalytics.h"
+#include "economy/inventory/IInventory.h"
+#include "meta/features/RewardAmountText.h"
+#include "meta/features/collectionevent/CollectionEventVisualReminder.h"
+#include "meta/features/collectionevent/internal/CollectionEventProgressionChangedEvent.h"
+#include "runtime/preferences/KorvanePlayerPrefs.h"
+
+#include <algorithm>
+#include <charconv>
+#include <optional>
+
+namespace Client::Progression {
+
+using Engine::DateTime;
+
+namespace {
+
+constexpr const char* AmountKey = "CollectionEvent_AmountCollected";
+constexpr const char* RewardIndexKey = "CollectionEvent_CurrentRewardIndex";
+constexpr const char* EntryIndexKey = "CollectionEvent_CurrentEventEntryIndex";
+constexpr const char* StartTimeKey = "CollectionEvent_EventEntryTimeStart";
+
+std::optional<DateTime> ParseTicks(std::string_view text)
+{
+    int64_t ticks = 0;
+    const char* const end = text.data() + text.size();
+    const std::from_chars_result read = std::from_chars(text.data(), end, ticks);
+    if (read.ec != std::errc() || read.ptr != end || ticks < 0 || ticks > DateTime(9999, 12, 31).Ticks())
+        return std::nullopt;
+    return DateTime(ticks, Engine::DateTimeKind::Utc);
+}
+
+} // namespace
+
+CollectionEventProgression::CollectionEventProgression(Ref<KorvaneModules::InventoryItems::IInventory> inventory,
+    Ref<IVisualReminders> visualReminders, Ref<CollectionEventInfo> info, Ref<CollectionEventConfig> configuration,
+    Ref<KorvaneModules::Analytics::Interfaces::IAnalytics> analytics)
+    : inventory(std::move(inventory))
+    , visualReminders(std::move(visualReminders))
+    , info(std::move(info))
+    , configuration(std::move(configuration))
+    , analytics(std::move(analytics))
+{
+    if (this->configuration->IsEventEnabled) // Else what is stored waits, untouched, for the event to come back.
+        Restore();
+}
+
+void CollectionEventProgression::Restore()
+{
+    const Place stored = {KorvanePlayerPrefs::GetInt(AmountKey, NotStarted),
+        KorvanePlayerPrefs::GetInt(RewardIndexKey, NotStarted), KorvanePlayerPrefs::GetInt(EntryIndexKey, NotStarted)};
+    if (stored.entryIndex == NotStarted)
+        return;
+    if (!configuration->HasStep(stored.entryIndex, stored.rewardIndex)) {
+        StartFeature();
+        return;
+    }
+
+    place = stored;
+    place.amount = std::clamp(place.amount, 0, GetAmountToCollectForNextReward() - 1);
+    const std::optional<DateTime> storedTime = ParseTicks(KorvanePlayerPrefs::GetString(StartTimeKey, "0"));
+    startTime = storedTime.value_or(DateTime::UtcNow());
+    info->SetEntry(configuration->Entry(place.entryIndex));
+    if (place != stored || !storedTime)
+        Store();
+}
+
+void CollectionEventProgression::Store() const
+{
+    KorvanePlayerPrefs::SetInt(AmountKey, place.amount);
+    KorvanePlayerPrefs::SetInt(RewardIndexKey, place.rewardIndex);
+    KorvanePlayerPrefs::SetInt(EntryIndexKey, place.entryIndex);
+    KorvanePlayerPrefs::SetString(StartTimeKey, std::to_string(startTime.Ticks()));
+}
+
+void CollectionEventProgression::UpdateProgress(int relevantElementsEaten)
+{
+    const Place before = place;
+    std::vector<CollectionEventRewardConfig> rewardsGiven;
+    int total = 0;
+    bool isUsedUp = false;
+    while (total < relevantElementsEaten && !isUsedUp) {
+        const int need = GetAmountToCollectForNextReward();
+        const int taken = std::min(need - place.amount, relevantElementsEaten - total);
+        place.amount += taken;
+        total += taken;
+        if (place.amount == need) {
+            rewardsGiven.push_back(GiveCurrentReward());
+            place.amount = 0;
+            isUsedUp = !configuration->HasStep(place.entryIndex, ++place.rewardIndex);
+        }
+    }
+    if (isUsedUp || IsTimeOver())
+        AdvanceToNextEntry();
+
+    // An only entry that is used up in one go ends where it began, and its rewards want showing all the same.
+    if (place != before || total > 0) {
+        Store();
+        visualReminders->AddReminder(MakeRef<CollectionEventVisualReminder>(before.amount, before.rewardIndex,
+            before.entryIndex, place.amount, place.rewardIndex, place.entryIndex, total, rewardsGiven));
+    }
+    analytics->LogEvent(MakeRef<Analytics::CollectionEventProgressionChangedEvent>(relevantElementsEaten,
+        configuration->Entry(before.entryIndex).AmountOfItemsToSpawnPerLevel, place.rewardIndex));
+}
+
+void CollectionEventProgression::AdvanceToNextEntry()
+{
+    const int entryCount = static_cast<int>(configuration->EventEntries.size());
+    place = {.amount = 0, .rewardIndex = 0, .entryIndex = place.entryIndex + 1 < entryCount ? place.entryIndex + 1 : 0};
+    startTime = DateTime::UtcNow();
+    info->SetEntry(configuration->Entry(place.entryIndex));
+    Store();
+}
+
+bool CollectionEventProgression::IsTimeOver() const
+{
+    return configuration->Entry(place.entryIndex).SecondsLeft(startTime) <= 0.0;
+}
+
+const CollectionEventRewardConfig& CollectionEventProgression::CurrentStep() const
+{
+    return configuration->Step(place.entryIndex, place.rewardIndex);
+}
+
+const CollectionEventRewardConfig& CollectionEventProgression::GiveCurrentReward() const
+{
+    const CollectionEventRewardConfig& step = CurrentStep();
+    if (RewardAmountText::IsPayable(step.ItemId, step.RewardAmount))
+        inventory->Add(step.ItemId, step.RewardAmount, "CollectionEventReward");
+    return step;
+}
+
+} // namespace Client::Progression

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "meta/features/collectionevent/ICollectionEventProgression.h"
+#include "meta/features/collectionevent/internal/CollectionEventInfo.h"
+
+namespace KorvaneModules {
+namespace Analytics::Interfaces {
+class IAnalytics;
+}
+namespace InventoryItems {
+class IInventory;
+}
+} // namespace KorvaneModules
+
+namespace Client {
+class IVisualReminders;
+}
+
+namespace Client::Progression {
+
+/// Turns special items into rewards, and goes on to the next entry when one is used up or over. Its place is kept in
+/// the preferences of this device, and is stored in the frame in which the rewards are given.
+class CollectionEventProgression final : public ICollectionEventProgression {
+public:
+    /// A stored place that the configuration doesn't have becomes the beginning of the first entry.
+    CollectionEventProgression(Ref<KorvaneModules::InventoryItems::IInventory> inventory,
+        Ref<IVisualReminders> visualReminders, Ref<CollectionEventInfo> info, Ref<CollectionEventConfig> configuration,
+        Ref<KorvaneModules::Analytics::Interfaces::IAnalytics> analytics);
+
+    int CurrentAmountCollected() const override { return place.amount; }
+    int CurrentRewardIndex() const override { return place.rewardIndex; }
+    int CurrentEventEntryIndex() const override { return place.entryIndex; }
+    int GetAmountToCollectForNextReward() const override { return CurrentStep().AmountToCollectForReward; }
+    Engine::DateTime CurrentEventStartTime() const override { return startTime; }
+
+    bool HasBeenStarted() const { return place.entryIndex != NotStarted; }
+    /// Begins the next entry, at first entry 0.
+    void StartFeature() { AdvanceToNextEntry(); }
+    /// Counts them, also for an entry whose time is over; those beyond its last step are dropped. Time alone changes
+    /// nothing: an entry ends here.
+    void UpdateProgress(int relevantElementsEaten);
+
+private:
+    static constexpr int NotStarted = -1;
+
+    struct Place {
+        int amount = NotStarted;
+        int rewardIndex = NotStarted;
+        int entryIndex = NotStarted;
+
+        bool operator==(const Place&) const = default;
+    };
+
+    void Restore();
+    void Store() const;
+    void AdvanceToNextEntry();
+    bool IsTimeOver() const;
+    const CollectionEventRewardConfig& CurrentStep() const;
+    const CollectionEventRewardConfig& GiveCurrentReward() const;
+
+    const Ref<KorvaneModules::InventoryItems::IInventory> inventory;
+    const Ref<IVisualReminders> visualReminders;
+    const Ref<CollectionEventInfo> info;
+    const Ref<CollectionEventConfig> configuration;
+    const Ref<KorvaneModules::Analytics::Interfaces::IAnalytics> analytics;
+    Place place;
+    Engine::DateTime startTime;
+};
+
+} // namespace Client::Progression

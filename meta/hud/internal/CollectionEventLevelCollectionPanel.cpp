@@ -1,0 +1,49 @@
+#include "meta/hud/internal/CollectionEventLevelCollectionPanel.h"
+
+#include "engine/scene/Scene.h"
+#include "engine/types/TypeDescription.h"
+#include "engine/ui/UiRect.h"
+#include "level/world/Element.h"
+#include "level/world/HoleObjectsDatabase.h"
+#include "presentation/canvas/LayoutUtility.h"
+#include "presentation/elements/ThumbnailGenerator.h"
+
+#include <algorithm>
+
+namespace Client {
+
+namespace {
+
+constexpr int SpecialItemPixels = 128;
+
+} // namespace
+
+void CollectionEventLevelCollectionPanel::AddIconForId(const std::string& id)
+{
+    SceneObject& parent = iconsPanel->GetSceneObject();
+    CollectionEvenLevelCollectionPanelEntry& entry = Engine::Scene::Copy(entryPrefab, &parent);
+    entry.GetSceneObject().SetLayerOfSubtree(parent.Layer());
+    entry.Initialize(id,
+        Thumbnails::ThumbnailGenerator::CreateThumbnailForTemplate(
+            visualDatabase->GetPrefab(id)->GetSceneObject(), Engine::Quaternion::Identity, SpecialItemPixels));
+    entries.emplace_back(entry);
+    KorvaneModules::KorvaneUI::LayoutUtility::ForceUpdateLayout(parent);
+}
+
+Handle<CollectionEvenLevelCollectionPanelEntry> CollectionEventLevelCollectionPanel::GetIconForId(
+    const std::string& id) const
+{
+    const auto found = std::ranges::find_if(entries, [&id](const auto& entry) { return entry->Id() == id; });
+    return found != entries.end() ? *found : nullptr;
+}
+
+void CollectionEventLevelCollectionPanel::Describe(TypeDescription<CollectionEventLevelCollectionPanel>& type)
+{
+    using Self = CollectionEventLevelCollectionPanel;
+    type.Is<Component>()
+        .Stored<&Self::iconsPanel>("iconsPanel")
+        .Stored<&Self::entryPrefab>("entryPrefab")
+        .Stored<&Self::visualDatabase>("visualDatabase");
+}
+
+} // namespace Client

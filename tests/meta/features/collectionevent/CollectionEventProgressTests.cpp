@@ -1,0 +1,222 @@
+#include "meta/features/collectionevent/CollectionEventVisualReminder.h"
+#include "runtime/preferences/KorvanePlayerPrefs.h"
+#include "tests/meta/features/collectionevent/EventGame.h"
+#include "tests/support/LoggedEvents.h"
+
+using Client::CollectionEventVisualReminder;
+using Client::VisualReminders;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+struct CollectionEventProgress : EventGame {
+    /// Each as "previous place > current place, total: rewards".
+    std::vector<std::string> TakeReminders() const
+    {
+        std::vector<std::string> lines;
+        for (Engine::Ref<CollectionEventVisualReminder> one; Get<VisualReminders>()->ClaimNextReminder(one);) {
+            lines.push_back(fmt::format("{}.{}.{} > {}.{}.{}, {}:", one->PreviousEventEntryIndex,
+                one->PreviousRewardIndex, one->PreviousAmountCollected, one->CurrentEventEntryIndex,
+                one->CurrentRewardIndex, one->CurrentAmountCollected, one->TotalAmountCollected));
+            for (const Client::VisualReminderReward& reward : one->Rewards())
+                lines.back() += fmt::format(" {} {}", reward.Amount, reward.ItemId);
+        }
+        return lines;
+    }
+    static void Store(Place place, const std::string& startTicks)
+    {
+        KorvanePlayerPrefs::SetInt("CollectionEvent_CurrentEventEntryIndex", place[0]);
+        KorvanePlayerPrefs::SetInt("CollectionEvent_CurrentRewardIndex", place[1]);
+        KorvanePlayerPrefs::SetInt("CollectionEvent_AmountCollected", place[2]);
+        KorvanePlayerPrefs::SetString("CollectionEvent_EventEntryTimeStart", startTicks);
+    }
+};
+
+} // namespace
+
+TEST_F(CollectionEventProgress, ItemsClimbTheStepsAndThoseBeyondTheLastAreDropped)
+{
+    Arrive();
+    Progress().UpdateProgress(7);
+    EXPECT_THAT(TakeReminders(), ElementsAre("0.0.0 > 0.1.4, 7: 50 Coin"));
+    EXPECT_EQ(Coins(), 2050);
+
+    Progress().UpdateProgress(30);
+    EXPECT_THAT(TakeReminders(), ElementsAre("0.1.4 > 1.0.0, 11: 2 Magnet 5400 Life_Unlimited"));
+    EXPECT_EQ(Inventory()->GetAmount("Magnet"), 2);
+    EXPECT_NEAR(Inventory()->UnlimitedSecondsLeft("Life"), 5400, 1);
+    EXPECT_EQ(Get<Client::ICollectionEventInfo>()->ElementPrefabId(), "Diamond");
+
+    Progress().UpdateProgress(4);
+    EXPECT_THAT(TakeReminders(), ElementsAre("1.0.0 > 0.0.0, 4: 70 Coin"));
+}
+
+TEST_F(CollectionEventProgress, EveryUpdateIsReportedWithTheEntryThatRanBefore)
+{
+    Arrive();
+    LoggedEvents events(*Get<KorvaneModules::Analytics::Interfaces::IAnalytics>());
+    const auto report = [&](int items) {
+        Progress().UpdateProgress(items);
+        const size_t last = events.all.size() - 1;
+        return fmt::format("{} {} {} {}", events.Names().at(last), *events.Value(last, "AmountOfSpecialItemsCollected"),
+            *events.Value(last, "AmountOfSpecialItemsSpawned"), *events.Value(last, "RewardTierReached"));
+    };
+    EXPECT_EQ(report(0), "CollectionEventProgressionChanged 0 7 0");
+    EXPECT_THAT(TakeReminders(), IsEmpty());
+    EXPECT_EQ(report(8), "CollectionEventProgressionChanged 8 7 2");
+    EXPECT_EQ(report(99), "CollectionEventProgressionChanged 99 7 0");
+}
+
+TEST_F(CollectionEventProgress, ALateWinStillCountsAndAnOnlyEntryBeginsAnew)
+{
+    Download(Module(Diamonds));
+    Arrive();
+    Progress().UpdateProgress(4);
+    EXPECT_THAT(TakeReminders(), ElementsAre("0.0.0 > 0.0.0, 4: 70 Coin"));
+
+    Progress().UpdateProgress(3);
+    PassHours(0.5);
+    Progress().UpdateProgress(1);
+    EXPECT_EQ(Coins(), 2140);
+    EXPECT_EQ(Progress().CurrentEventStartTime(), Engine::DateTime::UtcNow());
+}
+
+TEST_F(CollectionEventProgress, BeyondTheEntrysEndTheNextRunsFromTheFirstMainScreenOn)
+{
+    Arrive();
+    Progress().UpdateProgress(4);
+    Close();
+    PassHours(27.4);
+    Arrive();
+    EXPECT_EQ(Stored(), (Place{0, 1, 1}));
+
+    Close();
+    PassHours(27.6);
+    Arrive();
+    EXPECT_EQ(Stored(), (Place{1, 0, 0}));
+    EXPECT_EQ(Panel().progressLabel->Text(), "0/4");
+    EXPECT_THAT(Panel().timeLeftLabel->Text(), testing::StartsWith("29m 5"));
+}
+
+TEST_F(CollectionEventProgress, TheAttemptThatSwitchesItOnCountsNothingAndThePanelOpensALevelLater)
+{
+    Arrive(OpenLevel - 2, {.things = {{"Apple", {6, 0, 6}}, {"Apple", {6, 0, 8}}, {"Apple", {6, 0, 10}}, {"GoldenEgg", {2, 0, 9}}}});
+    EXPECT_TRUE(Shows("Unlocks at level 6"));
+    WinWith(1);
+    EXPECT_FALSE(IsActive());
+    EXPECT_TRUE(Shows("Unlocks at level 6"));
+
+    WinWith(1);
+    EXPECT_TRUE(IsActive());
+    EXPECT_EQ(Stored(), (Place{0, 0, 0}));
+    EXPECT_TRUE(Shows("0/3") && !Shows("Unlocks at level 6"));
+}
+
+TEST_F(CollectionEventProgress, StartsOnlyFromEntryIndexMinusOne)
+{
+    Arrive();
+    Progress().UpdateProgress(4);
+    Download(Module(BothEntries(), OpenLevel - 1, false));
+    Arrive();
+    EXPECT_FALSE(IsActive());
+    EXPECT_FALSE(Panel().panel->GetSceneObject().IsActive());
+
+    Download(Module(BothEntries()));
+    Arrive(OpenLevel - 2);
+    Progression()->SetNextLevelToPlay(OpenLevel);
+    Play();
+    QuitLevel();
+    EXPECT_TRUE(IsActive());
+    EXPECT_EQ(Stored(), (Place{0, 1, 1}));
+}
+
+TEST_F(CollectionEventProgress, WhatIsStoredAndDoesNotFitIsMended)
+{
+    Arrive();
+    const std::string now = std::to_string(Engine::Clock::UtcTicks());
+    const struct {
+        Place stored;
+        std::string startTicks;
+        Place mended;
+    } cases[] = {
+        {{2, 0, 1}, now, {0, 0, 0}},
+        {{1, 1, 1}, now, {0, 0, 0}},
+        {{-7, -7, -7}, now, {0, 0, 0}},
+        {{0, 1, 5}, now, {0, 1, 4}},
+        {{0, 1, -5}, "soon", {0, 1, 0}},
+        {{1, 0, 2}, "9000000000000000000", {1, 0, 2}},
+    };
+    for (const auto& one : cases) {
+        SCOPED_TRACE(testing::PrintToString(one.stored));
+        Store(one.stored, one.startTicks);
+        Close();
+        Arrive();
+        EXPECT_EQ(Stored(), one.mended);
+        EXPECT_NEAR(Engine::DateTime::UtcNow().SecondsSince(Progress().CurrentEventStartTime()), 0.0, 60.0);
+    }
+}
+
+TEST_F(CollectionEventProgress, EntriesThatCannotBePlayedDoNotCountAndWithoutAnyItIsOff)
+{
+    const std::string unplayable = R"({"id":"GoldenEgg","d":1,"a":1},)"
+                                   R"({"id":"GoldenEgg","d":1,"a":1,"r":[{"a":1,"i":"Coin","ra":1},{"a":0}]},)"
+                                   R"({"id":"GoldenEgg","d":0,"a":1,"r":[{"a":1,"i":"Coin","ra":1}]},)"
+                                   R"({"id":"GoldenEgg","d":1e9,"a":1,"r":[{"a":1,"i":"Coin","ra":1}]},)"
+                                   R"({"id":"../Moon","d":1,"a":1,"r":[{"a":1,"i":"Coin","ra":1}]},)"
+                                   R"({"id":"Pond","d":1,"a":1,"r":[{"a":1,"i":"Coin","ra":1}]})";
+    for (const std::string& module : {std::string("{}"), Module(""), Module(unplayable), Module(Eggs, 2147483647)}) {
+        SCOPED_TRACE(module);
+        Download(module);
+        Arrive();
+        WinWith(0);
+        EXPECT_FALSE(IsActive());
+    }
+    Download(Module(unplayable + "," + Diamonds));
+    Arrive();
+    EXPECT_EQ(Get<Client::ICollectionEventInfo>()->ElementPrefabId(), "Diamond");
+}
+
+TEST_F(CollectionEventProgress, OddAmountsAreHeldToWhatMakesSense)
+{
+    Download(Module(R"({"id":"GoldenEgg","d":1,"a":2000000000,"r":[{"a":1,"i":"Coin","ra":-2147483648},)"
+                    R"({"a":1,"i":"Life_Unlimited","ra":0},{"a":1,"i":"Moon","ra":1},{"a":1,"i":"Coin","ra":2147483647},)"
+                    R"({"a":2147483647,"i":"","ra":1}]})",
+        -5));
+    Arrive();
+    EXPECT_EQ(Get<Client::ICollectionEventInfo>()->AmountToSpawn(), 200);
+    WinWith(5);
+    host.Run(15.0f);
+    EXPECT_EQ(Coins(), 2147483647);
+    EXPECT_EQ(Panel().progressLabel->Text(), "1/2147483647");
+}
+
+TEST_F(CollectionEventProgress, KilledAroundAWinTheNextStartHasRewardAndProgressOrNeither)
+{
+    std::set<bool> outcomes;
+    for (const int frames : {0, 1, 2, 30, 70}) {
+        SCOPED_TRACE(frames);
+        Arrive();
+        const Place before = Stored();
+        const int magnets = Inventory()->GetAmount("Magnet");
+        Play();
+        Swallow("GoldenEgg", 7);
+        Swallow("Apple", 3);
+        Until([this] { return static_cast<bool>(sessions.back().attempt); }, "the result");
+        const Place after = Stored();
+        const int magnetsAfter = Inventory()->GetAmount("Magnet");
+        const int coinsAfter = Coins();
+        for (int frame = 0; frame < frames; ++frame)
+            host.Step();
+        Kill();
+        Start();
+        const bool isKept = Stored() == after;
+        outcomes.insert(isKept);
+        EXPECT_EQ(Stored(), isKept ? after : before);
+        EXPECT_EQ(Coins(), isKept ? coinsAfter : 2000);
+        EXPECT_EQ(Inventory()->GetAmount("Magnet"), isKept ? magnetsAfter : magnets);
+        FinishBoot();
+        Close();
+    }
+    EXPECT_TRUE(outcomes.contains(true));
+}
