@@ -150,7 +150,7 @@ TEST_F(SpecialItems, TheContinueOfferWarnsOfTheirLossOnlyWhenOneWasSwallowed)
 
 TEST_F(SpecialItems, ABonusLevelAndAReplayGetNone)
 {
-    Arrive(OpenLevel, {.applesWanted = 0, .isBonus = true});
+    Arrive(OpenLevel, {.isBonus = true});
     Play();
     EXPECT_TRUE(Things("GoldenEgg").empty());
     Close();
