@@ -1,5 +1,7 @@
+#include "boot/FirstScene.h"
 #include "boot/GuestBoot.h"
 #include "boot/ThrowawayState.h"
+#include "composition/DIContainer.h"
 #include "content/authoring/TouchPilot.h"
 #include "engine/Application.h"
 #include "engine/FramePhases.h"
@@ -8,8 +10,10 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "level/databases/LevelFiles.h"
+#include "level/progression/LevelProgression.h"
 #include "level/world/Element.h"
 #include "level/world/MainWorld.h"
+#include "meta/mainflow/MainView.h"
 
 #include <algorithm>
 #include <array>
@@ -177,5 +181,34 @@ void WorstLevel(benchmark::State& state)
     }
 }
 BENCHMARK(WorstLevel)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);
+
+/// Between two levels, with win streak, collection event and completionist all open, and under the tutorial that a
+/// first visit brings. Without a graphics card 99 of 100 frames have to stay below 16.7 ms.
+void MainScreenWithAllFeatures(benchmark::State& state)
+{
+    for (auto _ : state) {
+        const ThrowawayState home(ThrowawayState::Content::Empty);
+        SteppedTime time;
+        Application application({.display = Display::Offscreen, .withSound = false, .seed = 1, .time = &time});
+        StartFirstScene();
+        application.StepFrame(FrameTime);
+        const auto systems = Scene::FindAny<Boot_DI>()->Container()->InstanceLocator();
+        systems->Get<KorvaneModules::Quarlow::ILevelProgressionGetter>()->Get()->SetNextLevelToPlay(25);
+        for (int frame = 0; frame < MostFramesToStart / 3; ++frame)
+            application.StepFrame(FrameTime);
+        if (!Scene::FindAny<Client::MainFlow::MainView>())
+            throw std::runtime_error("The main screen never came");
+
+        std::vector<double> frames;
+        while (frames.size() < 600) {
+            const double start = Milliseconds(CLOCK_MONOTONIC);
+            application.StepFrame(FrameTime);
+            frames.push_back(Milliseconds(CLOCK_MONOTONIC) - start);
+        }
+        state.SetIterationTime(Percentile(frames, 50) * 1e-3);
+        state.counters["p99_ms"] = Percentile(frames, 99);
+    }
+}
+BENCHMARK(MainScreenWithAllFeatures)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);
 
 } // namespace

@@ -64,8 +64,9 @@ Routine RewardAnimationUtility::AnimateGenericReward(Vector3 startPosition, Hand
     const auto destination = mainView ? FindPosition(mainView->ViewObject(), destinationId) : nullptr;
     if (!destination)
         co_return;
-    SceneObject& image = CreateImage(overlay ? *overlay : mainView->ViewObject(), texture);
+    const Handle<SceneObject> image = CreateImage(overlay ? *overlay : mainView->ViewObject(), texture);
     co_yield AnimateReward(startPosition, destination->GetTransform().Position(), image, amountToAnimate, onArrived);
+    Scene::Destroy(image);
 }
 
 Routine RewardAnimationUtility::AnimateReward(

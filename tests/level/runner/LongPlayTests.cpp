@@ -38,6 +38,9 @@ int64_t BytesOfMemory()
 /// then runs out of time as well.
 enum Turn { Leave, BeKilled, Win, Lose, Turns };
 
+/// Win streak, collection event and completionist all run there.
+constexpr int FeaturesLevelNumber = 21;
+
 /// Each is still running when its level ends.
 const std::array<std::vector<std::string>, Turns> BoostersOfTurn = {
     {{"TimeFreeze", "GoalCompass"}, {"Magnet"}, {"TimedSizeIncrease"}, {"GoalCompass"}}};
@@ -52,7 +55,7 @@ protected:
         // The step is still running, with its cover, when a level ends.
         Open({.seconds = 4,
             .tutorialSteps =
-                R"({"t": "LevelUp", "id": "Apple", "o": [{"id": "TutorialCover", "p": {"x": 2, "y": 0, "z": 12}}]})"});
+                R"({"t": "LevelUp", "id": "Apple", "o": [{"id": "TutorialCover", "p": {"x": 2, "y": 0, "z": 12}}]})"}, FeaturesLevelNumber);
         Get<KorvaneModules::Purchasing::IShop>()->Give({{"Inventory", "Life"}, 1000}, {}); // past the limit
         Inventory()->Add("Coin", 1'000'000, "Test");
         for (const std::string& booster : BoostersOfTurn[first])
