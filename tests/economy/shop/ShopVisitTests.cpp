@@ -150,7 +150,7 @@ TEST_F(ShopVisit, ARefillThatIsTooDearLeadsThereAndIsPaidWhenFiveCoinsHaveFlown)
 
 TEST_F(ShopVisit, RewardsFlyInFrontOfAShopThatStaysOpenAndKeepNoTapFromIt)
 {
-    Tap(Shown<MainView>(), "Coins");
+    Tap(Shown<MainView>(), "Shop");
     Tap(WaitFor<ShopView>(), "Buy");
     AnswerSheet(SheetAnswer::Buy);
     const auto cameras = Get<CameraStacking::ICameraStack>();
