@@ -49,7 +49,8 @@ ClientQuarlowLevelPlayingSystem::ClientQuarlowLevelPlayingSystem(Ref<ILevelProgr
     const Ref<IWinStreakLevelAttemptRunner>& winStreakLevelAttemptRunner, Ref<ILevelPause> levelPause,
     Ref<IBoosterObjects> boosterObjects, Ref<IVisualLevelThemeFactory> visualLevelThemeFactory,
     Ref<IVisualReminders> visualReminders, const Ref<IContextBasedPreAttemptFactoryRegistry>& preAttemptRegistry,
-    Ref<IViewPresenter> viewPresenter, Ref<Icons::IInventoryIcons> inventoryIcons, Ref<EOC::EndOfContentLoop> eocLoop, Ref<ICollectionEventInfo> collectionEventInfo)
+    Ref<IViewPresenter> viewPresenter, Ref<Icons::IInventoryIcons> inventoryIcons, Ref<EOC::EndOfContentLoop> eocLoop,
+    Ref<ICollectionEventInfo> collectionEventInfo)
     : levelPlayServicesCreator(MakeRef<MainLevelPlayServicesCreator>(boosters, std::move(visualLevelThemeFactory)))
 {
     levelPlayServicesCreatorRegistry->Register(levelPlayServicesCreator);
@@ -61,7 +62,8 @@ ClientQuarlowLevelPlayingSystem::ClientQuarlowLevelPlayingSystem(Ref<ILevelProgr
     attemptRunnerRegistry->Register(MakeRef<MainLevelsAttemptRunnerFactory>(MainLevelsCollaborators{
         {std::move(levelPlayServicesFactory), std::move(cameraStack), std::move(boosters),
             winStreakLevelAttemptRunner->WinStreak(), views, std::move(persistentObjectPoolsCache),
-            std::move(levelPause), std::move(viewControllerFactory), std::move(boosterObjects), std::move(inventory), std::move(collectionEventInfo)},
+            std::move(levelPause), std::move(viewControllerFactory), std::move(boosterObjects), std::move(inventory),
+            std::move(collectionEventInfo)},
         std::move(levelProgressionGetter), std::move(screens), std::move(retryLevel), std::move(levelViewTransitions),
         std::move(preGameBoosters), winStreakLevelAttemptRunner, std::move(visualReminders)}));
 }
@@ -73,12 +75,13 @@ void ClientQuarlowLevelPlayingSystem::Describe(TypeDescription<ClientQuarlowLeve
             IContextBasedAttemptRunnerFactoryRegistry, ICameraStack, Screens, IBoosters, IPersistentObjectPoolsCache,
             IViewControllerFactory, IInventory, IRetryLevel, ILevelViewTransitions, ILevelPreGameBoosters,
             IWinStreakLevelAttemptRunner, ILevelPause, IBoosterObjects, IVisualLevelThemeFactory, IVisualReminders,
-            IContextBasedPreAttemptFactoryRegistry, IViewPresenter, Icons::IInventoryIcons, EOC::EndOfContentLoop, ICollectionEventInfo>(
-            "levelProgressionGetter", "levelPlayServicesCreatorRegistry", "levelPlayServicesFactory",
-            "attemptRunnerRegistry", "cameraStack", "screens", "boosters", "persistentObjectPoolsCache",
-            "viewControllerFactory", "inventory", "retryLevel", "levelViewTransitions", "preGameBoosters",
-            "winStreakLevelAttemptRunner", "levelPause", "boosterObjects", "visualLevelThemeFactory", "visualReminders",
-            "preAttemptRegistry", "viewPresenter", "inventoryIcons", "eocLoop", "collectionEventInfo")
+            IContextBasedPreAttemptFactoryRegistry, IViewPresenter, Icons::IInventoryIcons, EOC::EndOfContentLoop,
+            ICollectionEventInfo>("levelProgressionGetter", "levelPlayServicesCreatorRegistry",
+            "levelPlayServicesFactory", "attemptRunnerRegistry", "cameraStack", "screens", "boosters",
+            "persistentObjectPoolsCache", "viewControllerFactory", "inventory", "retryLevel", "levelViewTransitions",
+            "preGameBoosters", "winStreakLevelAttemptRunner", "levelPause", "boosterObjects", "visualLevelThemeFactory",
+            "visualReminders", "preAttemptRegistry", "viewPresenter", "inventoryIcons", "eocLoop",
+            "collectionEventInfo")
         .Gives<&ClientQuarlowLevelPlayingSystem::levelPlayServicesCreator>("levelPlayServicesCreator");
 }
 

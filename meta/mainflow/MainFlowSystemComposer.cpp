@@ -24,10 +24,10 @@ MainFlowSystemComposer::MainFlowSystemComposer(Ref<ViewControllerPresenter> view
     Ref<Quarlow::INextLevelProxyGetter> nextLevelProxyGetter, Ref<Quarlow::IRetryLevel> retryLevel,
     Ref<EOC::EndOfContentLoop> eocLoop, Ref<VisualReminders> visualReminders, Ref<IInventory> inventory,
     Ref<ICameraStack> cameraStack, Ref<ICollectionEventVisualReminderHandler> collectionEventVisualReminderHandler)
-    : mainScreenFactory(MakeRef<MainScreenFactory>(
-          MainScreenServices{std::move(viewControllerPresenter), std::move(fullScreenManager),
-              std::move(levelSessionRunnerFactory), std::move(nextLevelProxyGetter), std::move(retryLevel),
-              std::move(eocLoop), std::move(visualReminders), std::move(inventory), std::move(cameraStack), std::move(collectionEventVisualReminderHandler)}))
+    : mainScreenFactory(MakeRef<MainScreenFactory>(MainScreenServices{std::move(viewControllerPresenter),
+          std::move(fullScreenManager), std::move(levelSessionRunnerFactory), std::move(nextLevelProxyGetter),
+          std::move(retryLevel), std::move(eocLoop), std::move(visualReminders), std::move(inventory),
+          std::move(cameraStack), std::move(collectionEventVisualReminderHandler)}))
 {
 }
 
@@ -35,9 +35,10 @@ void MainFlowSystemComposer::Describe(TypeDescription<MainFlowSystemComposer>& t
 {
     type.Is<ISystemComposer>()
         .Built<ViewControllerPresenter, Screens, ILevelSessionRunnerFactory, Quarlow::INextLevelProxyGetter,
-            Quarlow::IRetryLevel, EOC::EndOfContentLoop, VisualReminders, IInventory, ICameraStack, ICollectionEventVisualReminderHandler>(
-            "viewControllerPresenter", "fullScreenManager", "levelSessionRunnerFactory", "nextLevelProxyGetter",
-            "retryLevel", "eocLoop", "visualReminders", "inventory", "cameraStack", "collectionEventVisualReminderHandler")
+            Quarlow::IRetryLevel, EOC::EndOfContentLoop, VisualReminders, IInventory, ICameraStack,
+            ICollectionEventVisualReminderHandler>("viewControllerPresenter", "fullScreenManager",
+            "levelSessionRunnerFactory", "nextLevelProxyGetter", "retryLevel", "eocLoop", "visualReminders",
+            "inventory", "cameraStack", "collectionEventVisualReminderHandler")
         .Gives<&MainFlowSystemComposer::mainScreenFactory>("mainScreenFactory");
 }
 

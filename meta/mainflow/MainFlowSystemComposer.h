@@ -14,7 +14,7 @@ public:
         Ref<EOC::EndOfContentLoop> eocLoop, Ref<VisualReminders> visualReminders,
         Ref<KorvaneModules::InventoryItems::IInventory> inventory,
         Ref<KorvaneModules::CameraStacking::ICameraStack> cameraStack,
- Ref<ICollectionEventVisualReminderHandler> collectionEventVisualReminderHandler);
+        Ref<ICollectionEventVisualReminderHandler> collectionEventVisualReminderHandler);
 
     Ref<MainScreenFactory> mainScreenFactory;
 

@@ -29,7 +29,8 @@ Ref<RewardAnimationSettings> RewardAnimationUtility::Settings()
     return Resources::Load<RewardAnimationSettings>("RewardAnimation/RewardAnimationSettings");
 }
 
-Handle<RewardAnimationPosition> RewardAnimationUtility::FindPosition(const SceneObject& view, RewardAnimationPositionId id)
+Handle<RewardAnimationPosition> RewardAnimationUtility::FindPosition(
+    const SceneObject& view, RewardAnimationPositionId id)
 {
     for (const Handle<RewardAnimationPosition>& marker : view.FindAllBelow<RewardAnimationPosition>()) {
         if (marker->Id() == id)
@@ -59,7 +60,8 @@ Routine RewardAnimationUtility::AnimateGenericReward(std::string itemId, Vector3
 }
 
 Routine RewardAnimationUtility::AnimateGenericReward(Vector3 startPosition, Handle<MainFlow::MainView> mainView,
-    RewardAnimationPositionId destinationId, Ref<Engine::Texture> texture, int amountToAnimate, OnArrived onArrived, Handle<SceneObject> overlay)
+    RewardAnimationPositionId destinationId, Ref<Engine::Texture> texture, int amountToAnimate, OnArrived onArrived,
+    Handle<SceneObject> overlay)
 {
     const auto destination = mainView ? FindPosition(mainView->ViewObject(), destinationId) : nullptr;
     if (!destination)

@@ -43,7 +43,8 @@ Handle<InventoryShopWidget> FindCoinCounter(const MainView& view)
     return nullptr;
 }
 
-Fibers::Routine AnimateReward(Handle<MainView> view, Handle<SceneObject> overlay, GameItemAmount reward, Vector3 start, float delay)
+Fibers::Routine AnimateReward(
+    Handle<MainView> view, Handle<SceneObject> overlay, GameItemAmount reward, Vector3 start, float delay)
 {
     co_yield FiberHelper::Wait(delay);
     if (!view)
@@ -70,7 +71,8 @@ Fibers::Routine AnimateReward(Handle<MainView> view, Handle<SceneObject> overlay
         reward.Id.Item.value_or(""), start, view, destination, icons, onArrived, overlay);
 }
 
-Fibers::Routine AnimateRewards(Ref<IViewPresenter> viewPresenter, Handle<MainView> view, std::vector<GameItemAmount> rewards)
+Fibers::Routine AnimateRewards(
+    Ref<IViewPresenter> viewPresenter, Handle<MainView> view, std::vector<GameItemAmount> rewards)
 {
     const Handle<RewardRectangle> rectangle = view ? view->ViewObject().FindBelow<RewardRectangle>() : nullptr;
     if (!rectangle)
@@ -86,14 +88,16 @@ Fibers::Routine AnimateRewards(Ref<IViewPresenter> viewPresenter, Handle<MainVie
     std::vector<Fibers::Routine> flights;
     for (size_t i = 0; i < starts.size(); ++i) {
         const Vector3 start = {starts[i].x, starts[i].y, rectangle->RewardRect()->Position().z};
-        flights.push_back(AnimateReward(view, overlay->ViewObject(), rewards[i], start, static_cast<float>(i) * SecondsBetweenRewards));
+        flights.push_back(AnimateReward(
+            view, overlay->ViewObject(), rewards[i], start, static_cast<float>(i) * SecondsBetweenRewards));
     }
     co_yield FiberHelper::RunParallel(std::move(flights));
 }
 
 } // namespace
 
-ShopRewardProvider::ShopRewardProvider(Ref<IShopPurchaseEvents> events, Ref<::ScreenManagement::Screens> screens, Ref<IViewPresenter> viewPresenter)
+ShopRewardProvider::ShopRewardProvider(
+    Ref<IShopPurchaseEvents> events, Ref<::ScreenManagement::Screens> screens, Ref<IViewPresenter> viewPresenter)
     : events(std::move(events))
     , screens(std::move(screens))
     , viewPresenter(std::move(viewPresenter))

@@ -6,10 +6,12 @@
 
 namespace Client::Shop {
 
-/// Lets what was bought fly to where it belongs on the main screen, in front of all dialogs. Over any other screen it shows nothing.
+/// Lets what was bought fly to where it belongs on the main screen, in front of all dialogs. Over any other screen it
+/// shows nothing.
 class ShopRewardProvider final : public KorvaneModules::Shop::IShopRewardProvider {
 public:
-    ShopRewardProvider(Ref<IShopPurchaseEvents> events, Ref<::ScreenManagement::Screens> screens, Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter);
+    ShopRewardProvider(Ref<IShopPurchaseEvents> events, Ref<::ScreenManagement::Screens> screens,
+        Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter);
 
     void ShopPurchaseStarted(const Ref<Purchase>&) override { }
     Fibers::Routine ShowPurchaseReward(Ref<Purchase> purchase) override;

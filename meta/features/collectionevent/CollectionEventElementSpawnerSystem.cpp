@@ -69,7 +69,8 @@ bool CollectionEventElementSpawnerSystem::IsFree(Vector3 point) const
     if (OnGround(point - services->Hole().WorldPosition()).Length() < MIN_RANGE_TO_HOLE)
         return false;
     std::array<Handle<Engine::Collider>, 1> wall;
-    if (Engine::Physics::OverlapSphere(OnGround(point), MIN_RANGE_TO_EDGE, wall, Engine::Layers::Mask(WALLS_LAYER_NAME)))
+    if (Engine::Physics::OverlapSphere(
+            OnGround(point), MIN_RANGE_TO_EDGE, wall, Engine::Layers::Mask(WALLS_LAYER_NAME)))
         return false;
     return std::ranges::none_of(
         losingElements, [point](Vector3 losing) { return (point - losing).Length() < MIN_RANGE_TO_POISON; });

@@ -10,6 +10,7 @@
 #include "meta/features/collectionevent/internal/CollectionEventOverviewViewController.h"
 #include "meta/features/collectionevent/internal/CollectionEventRewardViewController.h"
 #include "meta/features/collectionevent/internal/CollectionEventStateUpdater.h"
+#include "meta/features/collectionevent/internal/CollectionEventTutorialCondition.h"
 #include "meta/features/collectionevent/internal/CollectionEventVisualReminderHandler.h"
 #include "meta/mainflow/VisualReminders.h"
 #include "presentation/screens/ViewControllerProvider.h"
@@ -27,6 +28,7 @@ using KorvaneModules::ViewControllers::IViewControllerFactory;
 using KorvaneModules::ViewControllers::IViewControllersProviderRegistry;
 using KorvaneModules::ViewControllers::Provide;
 using KorvaneModules::ViewPresentation::IViewPresenter;
+using KorvaneModules::ViewTutorials::ITutorialConditionRegistry;
 using ::ScreenManagement::Screens;
 
 CollectionEventSystem::CollectionEventSystem(const Ref<ILevelSessionEvents>& levelSessionEvents,
@@ -35,7 +37,7 @@ CollectionEventSystem::CollectionEventSystem(const Ref<ILevelSessionEvents>& lev
     const Ref<ILevelConsequencesRegistry>& levelConsequencesRegistry, const Ref<VisualReminders>& visualReminders,
     const Ref<IViewControllerFactory>& viewControllerFactory,
     const Ref<IConfigurationRepositoryGetter>& configurationRepositoryGetter, const Ref<Screens>& screens,
-    const Ref<IAnalytics>& analytics)
+    const Ref<IAnalytics>& analytics, const Ref<ITutorialConditionRegistry>& tutorialConditionRegistry)
 {
     const auto moduleGetter = MakeRef<ConfigGetter<CollectionEventConfig>>(configurationRepositoryGetter);
     Configuration = MakeRef<CollectionEventConfig>(moduleGetter->Get()->PlayablePart());
@@ -57,6 +59,7 @@ CollectionEventSystem::CollectionEventSystem(const Ref<ILevelSessionEvents>& lev
 
     levelConsequencesRegistry->Register(MakeRef<CollectionEventLevelConsequence>(info));
     VisualReminderHandler = MakeRef<CollectionEventVisualReminderHandler>(viewControllerFactory, Configuration);
+    tutorialConditionRegistry->AddCondition(MakeRef<CollectionEventTutorialCondition>(info));
 }
 
 CollectionEventSystem::~CollectionEventSystem() = default;
@@ -66,9 +69,10 @@ void CollectionEventSystem::Describe(TypeDescription<CollectionEventSystem>& typ
     type.Is<ISystemComposer>()
         .Built<ILevelSessionEvents, IInventory, ILevelProgressionGetter, IViewControllersProviderRegistry,
             IViewPresenter, ILevelConsequencesRegistry, VisualReminders, IViewControllerFactory,
-            IConfigurationRepositoryGetter, Screens, IAnalytics>("levelSessionEvents", "inventory",
-            "levelProgressionGetter", "providerRegistry", "viewPresenter", "levelConsequencesRegistry",
-            "visualReminders", "viewControllerFactory", "configurationRepositoryGetter", "screens", "analytics")
+            IConfigurationRepositoryGetter, Screens, IAnalytics, ITutorialConditionRegistry>("levelSessionEvents",
+            "inventory", "levelProgressionGetter", "providerRegistry", "viewPresenter", "levelConsequencesRegistry",
+            "visualReminders", "viewControllerFactory", "configurationRepositoryGetter", "screens", "analytics",
+            "tutorialConditionRegistry")
         .Gives<&CollectionEventSystem::Configuration>("Configuration")
         .Gives<&CollectionEventSystem::Info>("Info")
         .Gives<&CollectionEventSystem::Progression>("Progression")

@@ -32,6 +32,9 @@ class IViewControllersProviderRegistry;
 namespace ViewPresentation {
 class IViewPresenter;
 }
+namespace ViewTutorials {
+class ITutorialConditionRegistry;
+}
 } // namespace KorvaneModules
 
 namespace Client {
@@ -60,7 +63,8 @@ public:
         const Ref<KorvaneModules::ViewControllers::IViewControllerFactory>& viewControllerFactory,
         const Ref<KorvaneModules::Configuration::IConfigurationRepositoryGetter>& configurationRepositoryGetter,
         const Ref<::ScreenManagement::Screens>& screens,
-        const Ref<KorvaneModules::Analytics::Interfaces::IAnalytics>& analytics);
+        const Ref<KorvaneModules::Analytics::Interfaces::IAnalytics>& analytics,
+        const Ref<KorvaneModules::ViewTutorials::ITutorialConditionRegistry>& tutorialConditionRegistry);
     ~CollectionEventSystem() override;
 
     /// Read once: a download counts from the next run on.

@@ -35,9 +35,9 @@ void CollectionEventLevelCollectionAnimator::OnElementCollected(const std::strin
     icon->SetTexture(entry->Image().texture);
 
     // The flight takes a copy and switches the icon off, which gives it back to the pool.
-    animationRunner.Run(RewardAnimationUtility::AnimateReward(GetTransform().Position(),
-                            entry->GetTransform().Position(), icon->GetSceneObject(), 1,
-                            [entry](int) { entry->IncrementAmountCollected(); }),
+    animationRunner.Run(
+        RewardAnimationUtility::AnimateReward(GetTransform().Position(), entry->GetTransform().Position(),
+            icon->GetSceneObject(), 1, [entry](int) { entry->IncrementAmountCollected(); }),
         /*stepOnce=*/true);
 }
 

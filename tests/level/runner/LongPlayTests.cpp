@@ -53,9 +53,11 @@ protected:
     {
         firstTurn = first;
         // The step is still running, with its cover, when a level ends.
-        Open({.seconds = 4,
-            .tutorialSteps =
-                R"({"t": "LevelUp", "id": "Apple", "o": [{"id": "TutorialCover", "p": {"x": 2, "y": 0, "z": 12}}]})"}, FeaturesLevelNumber);
+        Open(
+            {.seconds = 4,
+                .tutorialSteps =
+                    R"({"t": "LevelUp", "id": "Apple", "o": [{"id": "TutorialCover", "p": {"x": 2, "y": 0, "z": 12}}]})"},
+            FeaturesLevelNumber);
         Get<KorvaneModules::Purchasing::IShop>()->Give({{"Inventory", "Life"}, 1000}, {}); // past the limit
         Inventory()->Add("Coin", 1'000'000, "Test");
         for (const std::string& booster : BoostersOfTurn[first])

@@ -86,7 +86,8 @@ struct MainScreenTest : testing::Test {
         screen = MainScreenFactory(
             {game.Get<ViewControllers::ViewControllerPresenter>(), screens, sessions, game.Get<INextLevelProxyGetter>(),
                 session.retry, game.Get<Client::EOC::EndOfContentLoop>(), game.Get<Client::VisualReminders>(),
-                game.Inventory(), game.Get<KorvaneModules::CameraStacking::ICameraStack>(), game.Get<Client::ICollectionEventVisualReminderHandler>()})
+                game.Inventory(), game.Get<KorvaneModules::CameraStacking::ICameraStack>(),
+                game.Get<Client::ICollectionEventVisualReminderHandler>()})
                      .Create();
     }
     void Enter(int lives = 3)

@@ -28,7 +28,8 @@ void CollectionEventDisplay::ShowStoredState(const CollectionEventConfig& config
     const Progression::ICollectionEventProgression& progression, const ICollectionEventInfo& info)
 {
     const int entryIndex = progression.CurrentEventEntryIndex();
-    slider->SetValue(WriteProgress(progression.CurrentAmountCollected(), progression.GetAmountToCollectForNextReward()));
+    slider->SetValue(
+        WriteProgress(progression.CurrentAmountCollected(), progression.GetAmountToCollectForNextReward()));
     SetRewardIcon(configuration.Step(entryIndex, progression.CurrentRewardIndex()).ItemId);
     SetThumbnailIcon(info.ElementPrefabId());
     runningEntry = configuration.Entry(entryIndex);

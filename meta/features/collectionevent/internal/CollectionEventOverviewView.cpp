@@ -22,12 +22,11 @@ void CollectionEventOverviewView::Initialize(Ref<Progression::ICollectionEventPr
 
     UIList& list = *GetSceneObject().FindBelow<UIList>();
     list.SetDataSource(configuration->Entry(progression->CurrentEventEntryIndex()).Rewards);
-    list.SetBindMethod<CollectionEventRewardConfig>(
-        [current = progression->CurrentRewardIndex()](
-            int index, Engine::UiRect& row, const CollectionEventRewardConfig& step) {
-            row.GetSceneObject().Find<CollectionEventOverviewEntry>()->Initialize(
-                step, index < current, index == current, index);
-        });
+    list.SetBindMethod<CollectionEventRewardConfig>([current = progression->CurrentRewardIndex()](int index,
+                                                        Engine::UiRect& row, const CollectionEventRewardConfig& step) {
+        row.GetSceneObject().Find<CollectionEventOverviewEntry>()->Initialize(
+            step, index < current, index == current, index);
+    });
     ShowStoredState(*configuration, *progression, *info);
 }
 

@@ -38,7 +38,8 @@ Fibers::Routine CollectionEventRewardViewController::ShowUntilResolved()
         co_return;
     const Handle<CollectionEventPanel> panel = mainView->ViewObject().Find<CollectionEventPanel>();
     const Vector3 start = (panel ? panel->RewardRoot() : mainView->GetTransform()).Position();
-    co_yield RewardAnimationUtility::AnimateGenericReward(reward.ItemId, start, mainView, DestinationOf(reward.ItemId), 1);
+    co_yield RewardAnimationUtility::AnimateGenericReward(
+        reward.ItemId, start, mainView, DestinationOf(reward.ItemId), 1);
 
     if (widget) {
         const int64_t raised = int64_t(widget->AmountDisplayed()) + reward.RewardAmount;

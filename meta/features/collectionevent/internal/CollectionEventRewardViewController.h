@@ -16,8 +16,8 @@ class InventoryShopWidget;
 class CollectionEventRewardViewController final : public KorvaneModules::ViewControllers::IViewController {
 public:
     /// The item's widget is raised when it has landed; it may be none.
-    void Initialize(
-        CollectionEventRewardConfig step, Handle<MainFlow::MainView> view, Handle<Quarlow::InventoryShopWidget> counter);
+    void Initialize(CollectionEventRewardConfig step, Handle<MainFlow::MainView> view,
+        Handle<Quarlow::InventoryShopWidget> counter);
     Fibers::Routine ShowUntilResolved() override;
 
 private:

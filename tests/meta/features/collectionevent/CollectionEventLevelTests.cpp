@@ -81,7 +81,8 @@ TEST_F(SpecialItems, FourInFiveFindAPlaceInEveryShippedLevel)
     StartAtLevel(20);
     WaitForView(View::Main);
     const auto info = Get<Client::ICollectionEventInfo>();
-    const int levels = Get<KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseGetter>()->Get("main")->NumAvailable();
+    const int levels =
+        Get<KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseGetter>()->Get("main")->NumAvailable();
     for (int number = 1; number <= levels; ++number) {
         Progression()->SetNextLevelToPlay(number);
         Inventory()->Add("Life", 1, "Test");

@@ -101,7 +101,8 @@ TEST_F(CollectionEventProgress, BeyondTheEntrysEndTheNextRunsFromTheFirstMainScr
 
 TEST_F(CollectionEventProgress, TheAttemptThatSwitchesItOnCountsNothingAndThePanelOpensALevelLater)
 {
-    Arrive(OpenLevel - 2, {.things = {{"Apple", {6, 0, 6}}, {"Apple", {6, 0, 8}}, {"Apple", {6, 0, 10}}, {"GoldenEgg", {2, 0, 9}}}});
+    Arrive(OpenLevel - 2,
+        {.things = {{"Apple", {6, 0, 6}}, {"Apple", {6, 0, 8}}, {"Apple", {6, 0, 10}}, {"GoldenEgg", {2, 0, 9}}}});
     EXPECT_TRUE(Shows("Unlocks at level 6"));
     WinWith(1);
     EXPECT_FALSE(IsActive());
@@ -179,10 +180,11 @@ TEST_F(CollectionEventProgress, EntriesThatCannotBePlayedDoNotCountAndWithoutAny
 
 TEST_F(CollectionEventProgress, OddAmountsAreHeldToWhatMakesSense)
 {
-    Download(Module(R"({"id":"GoldenEgg","d":1,"a":2000000000,"r":[{"a":1,"i":"Coin","ra":-2147483648},)"
-                    R"({"a":1,"i":"Life_Unlimited","ra":0},{"a":1,"i":"Moon","ra":1},{"a":1,"i":"Coin","ra":2147483647},)"
-                    R"({"a":2147483647,"i":"","ra":1}]})",
-        -5));
+    Download(
+        Module(R"({"id":"GoldenEgg","d":1,"a":2000000000,"r":[{"a":1,"i":"Coin","ra":-2147483648},)"
+               R"({"a":1,"i":"Life_Unlimited","ra":0},{"a":1,"i":"Moon","ra":1},{"a":1,"i":"Coin","ra":2147483647},)"
+               R"({"a":2147483647,"i":"","ra":1}]})",
+            -5));
     Arrive();
     EXPECT_EQ(Get<Client::ICollectionEventInfo>()->AmountToSpawn(), 200);
     WinWith(5);

@@ -129,3 +129,22 @@ TEST_F(CollectionEventViews, TheShippedLadderScrollsAndEveryViewGoesWithItsRouti
     host.Step();
     EXPECT_FALSE(overview || info);
 }
+
+TEST_F(CollectionEventViews, ItsTutorialComesOnceAsSoonAsTheEventRunsAlsoOverTheLockedPanel)
+{
+    constexpr const char* Words = "A treasure hunt! Swallow the treasures in the levels, and prizes will gather here.";
+    startsViewTutorials = true;
+    Arrive(OpenLevel - 2);
+    EXPECT_FALSE(Shows(Words));
+
+    Close();
+    Arrive(OpenLevel - 1);
+    EXPECT_TRUE(Shows(Words) && Shows("Unlocks at level 6"));
+    TapAnywhere();
+    host.Run(1.0f);
+    EXPECT_FALSE(Shows(Words));
+
+    Close();
+    Arrive();
+    EXPECT_FALSE(Shows(Words));
+}

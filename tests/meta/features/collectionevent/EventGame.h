@@ -68,7 +68,8 @@ protected:
     }
     Place Stored() const
     {
-        return {Progress().CurrentEventEntryIndex(), Progress().CurrentRewardIndex(), Progress().CurrentAmountCollected()};
+        return {
+            Progress().CurrentEventEntryIndex(), Progress().CurrentRewardIndex(), Progress().CurrentAmountCollected()};
     }
     bool IsActive() const { return Get<Client::ICollectionEventInfo>()->IsEventActive(); }
     static Client::CollectionEventPanel& Panel() { return *Shown<Client::CollectionEventPanel>(); }
