@@ -1,10 +1,14 @@
 #include "economy/inventory/IInventory.h"
 #include "economy/purchasing/IShop.h"
 #include "engine/audio/AudioSource.h"
+#include "engine/scene/Transform.h"
 #include "fibers/Routine.h"
 #include "level/databases/LevelDatabaseBundle.h"
 #include "level/databases/QuarlowLevel.h"
+#include "level/world/Element.h"
 #include "level/world/ILevelTime.h"
+#include "level/world/IWorld.h"
+#include "meta/features/collectionevent/ICollectionEventInfo.h"
 #include "tests/support/PlayedGame.h"
 
 #include <array>
@@ -34,8 +38,8 @@ int64_t BytesOfMemory()
 #endif
 }
 
-/// What is first shown or heard stays loaded, so the first three turns have all of it: the killed player goes on and
-/// then runs out of time as well.
+/// What is first shown or heard stays loaded, so the first round of turns has all of it: the killed player goes on and
+/// then runs out of time as well, and the loser has a streak to lose.
 enum Turn { Leave, BeKilled, Win, Lose, Turns };
 
 /// Win streak, collection event and completionist all run there.
@@ -83,8 +87,10 @@ protected:
         if (!IsPlayable())
             return host.Step();
 
-        if (std::exchange(boostedSessions, sessions.size()) < sessions.size())
+        if (std::exchange(boostedSessions, sessions.size()) < sessions.size()) {
             toPress = BoostersOfTurn[turn];
+            SwallowSpecialItem();
+        }
         if (!toPress.empty()) {
             const int owned = Inventory()->GetAmount(toPress.back());
             TapHud(toPress.back());
@@ -112,6 +118,14 @@ protected:
     }
 
 private:
+    /// Where they drop is chance, so none is sure to lie on the way.
+    void SwallowSpecialItem() const
+    {
+        const auto items = Things(Get<Client::ICollectionEventInfo>()->ElementPrefabId());
+        ASSERT_FALSE(items.empty());
+        Level().World().CollectElement(*items.front()->GetSceneObject().Find<KorvaneModules::Quarlow::Element>());
+    }
+
     std::vector<std::string> toPress;
     Turn firstTurn = Leave;
     size_t boostedSessions = 0;
@@ -131,7 +145,7 @@ TEST_F(LongPlay, TwoHundredLevelsLeaveNothingBehind)
             {"subscriptions", Engine::Subscription::LivingCount()}, {"routines", Fibers::Routine::LivingCount()}};
     };
     Begin();
-    PlayUpTo(3);
+    PlayUpTo(Turns);
     const auto livingAtFirst = living();
     const int64_t bytesAtFirst = BytesOfMemory();
 

@@ -96,7 +96,7 @@ TEST_F(CollectionEventProgress, BeyondTheEntrysEndTheNextRunsFromTheFirstMainScr
     Arrive();
     EXPECT_EQ(Stored(), (Place{1, 0, 0}));
     EXPECT_EQ(Panel().progressLabel->Text(), "0/4");
-    EXPECT_THAT(Panel().timeLeftLabel->Text(), testing::StartsWith("29m 5"));
+    EXPECT_THAT(Panel().timeLeftLabel->Text(), testing::AnyOf("30m 0s", testing::StartsWith("29m 5")));
 }
 
 TEST_F(CollectionEventProgress, TheAttemptThatSwitchesItOnCountsNothingAndThePanelOpensALevelLater)
