@@ -134,6 +134,16 @@ BENCHMARK_CAPTURE(CrowdedLevel, QualityPlay, Display::Offscreen, 1200)
     ->UseManualTime()
     ->Iterations(1);
 
+/// The levels whose sights cost most to draw. Without a graphics card 99 of 100 frames have to stay below 16.7 ms.
+void Sights(benchmark::State& state, const char* levelName)
+{
+    for (auto _ : state)
+        PilotedLevel(levelName, Display::Offscreen, 1200).Report(state);
+}
+BENCHMARK_CAPTURE(Sights, SnowAndMirror, "17-Rink")->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);
+BENCHMARK_CAPTURE(Sights, Whirlpool, "22-Cove")->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);
+BENCHMARK_CAPTURE(Sights, Jars, "23-Pantry")->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);
+
 /// 500 things of a bonus level are swallowed at once. Without drawing no frame may take over 5 ms, from that one until
 /// the last point has landed.
 void BurstOfPoints(benchmark::State& state)

@@ -17,6 +17,6 @@ vec3 Surface(vec2 place)
     float traces = abs(Swing(length(vOnPatch - vec2(0.7, 0.3)) * 0.4) + Swing(length(vOnPatch + vec2(1.1, 0.6)) * 0.23));
     vec3 ice = mix(_Color.rgb, _SheenColor.rgb, 0.45 * sheen + 0.4 * clamp(1.0 - traces * 14.0, 0.0, 1.0));
     // A mirror shows undersides, which are dark.
-    return ice * (1.0 - image.a * _Strength) + image.rgb * (_Strength * 1.7);
+    return ice * (1.0 - image.a * _Strength) + image.rgb * (_Strength * 1.35);
 }
 #endif
