@@ -1,5 +1,6 @@
 #include "content/authoring/LevelForecast.h"
 #include "content/authoring/LevelPilot.h"
+#include "content/sights/Butterfly.h"
 #include "engine/math/Numbers.h"
 #include "engine/physics/Body.h"
 #include "engine/render/MeshDrawer.h"
@@ -108,8 +109,10 @@ struct AuthoredLevel : PlayedWorld, testing::WithParamInterface<std::string> {
     }
     void ExpectAllOnGround()
     {
-        for (const Handle<Element>& element : World().Elements().IterateElements())
-            EXPECT_TRUE(IsOnGround(MiddleOf(*element))) << element->id << " has left the level";
+        for (const Handle<Element>& element : World().Elements().IterateElements()) {
+            if (!element->GetSceneObject().Find<Butterfly>()) // They fly where they like.
+                EXPECT_TRUE(IsOnGround(MiddleOf(*element))) << element->id << " has left the level";
+        }
     }
     bool IsOnGround(Vector3 place)
     {
