@@ -1,3 +1,5 @@
+#include "analytics/events/ClientErrorEvent.h"
+#include "analytics/events/KorvaneAnalytics.h"
 #include "boot/FirstScene.h"
 #include "boot/GuestBoot.h"
 #include "boot/ThrowawayState.h"
@@ -6,22 +8,31 @@
 #include "engine/Application.h"
 #include "engine/FramePhases.h"
 #include "engine/core/SteppedTime.h"
+#include "engine/net/Network.h"
 #include "engine/physics/Body.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
+#include "engine/testing/ServiceProcess.h"
+#include "engine/text/Guid.h"
+#include "engine/text/Text.h"
 #include "level/databases/LevelFiles.h"
 #include "level/progression/LevelProgression.h"
 #include "level/world/Element.h"
 #include "level/world/MainWorld.h"
 #include "meta/mainflow/MainView.h"
 #include "presentation/tutorials/views/ITutorials.h"
+#include "services/cloud/InstallIdSystemBuilder.h"
 
 #include <algorithm>
 #include <array>
 #include <benchmark/benchmark.h>
 #include <cmath>
 #include <ctime>
+#include <filesystem>
 #include <fmt/format.h>
+#include <functional>
 #include <numeric>
 #include <stdexcept>
 #include <vector>
@@ -54,14 +65,23 @@ double Percentile(std::vector<double> values, size_t percent)
     return *wanted;
 }
 
+/// What goes on beside a level.
+struct SideWork {
+    /// Before the game's systems are built.
+    std::function<void()> prepare = [] { };
+    /// Counts as a part of the frame with that number.
+    std::function<void(size_t)> eachFrame = [](size_t) { };
+};
+
 /// The whole game as a guest of one level, with the pilot eating its way through it. All times are milliseconds.
 struct PilotedLevel {
-    PilotedLevel(const std::string& name, Display display, size_t mostFrames)
+    PilotedLevel(const std::string& name, Display display, size_t mostFrames, const SideWork& sideWork = {})
     {
         const ThrowawayState home(ThrowawayState::Content::Empty);
         SteppedTime time;
         Application application({.display = display, .withSound = false, .seed = 1, .time = &time});
 
+        sideWork.prepare();
         GuestBoot::StartAt(name);
         for (int frame = 0; !TouchPilot::CanSteer(); ++frame) {
             if (frame == MostFramesToStart)
@@ -85,6 +105,7 @@ struct PilotedLevel {
             const double threadStart = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
             const double processStart = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
             const double start = lastEnd = Milliseconds(CLOCK_MONOTONIC);
+            sideWork.eachFrame(frames.size());
             application.StepFrame(FrameTime);
             frames.push_back(Milliseconds(CLOCK_MONOTONIC) - start);
             mainThreadFrames.push_back(Milliseconds(CLOCK_THREAD_CPUTIME_ID) - threadStart);
@@ -143,6 +164,85 @@ void Sights(benchmark::State& state, const char* levelName)
 BENCHMARK_CAPTURE(Sights, SnowAndMirror, "17-Rink")->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);
 BENCHMARK_CAPTURE(Sights, Whirlpool, "22-Cove")->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);
 BENCHMARK_CAPTURE(Sights, Jars, "23-Pantry")->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);
+
+/// Of each frame of the crowded level the main thread's shortest time in some runs, which all play the same.
+std::vector<double> CalmFrames(const SideWork& sideWork)
+{
+    const auto play = [&] { return PilotedLevel("10-Carnival", Display::None, 1200, sideWork).mainThreadFrames; };
+    std::vector<double> least = play();
+    for (int run = 1; run < 3; ++run) {
+        const std::vector<double> next = play();
+        least.resize(std::min(least.size(), next.size()));
+        std::ranges::transform(least, next, least.begin(), std::ranges::min);
+    }
+    return least;
+}
+
+/// A registered device with 1,000 full pools.
+void LeaveBacklog()
+{
+    using namespace KorvaneModules::InstallIdentification;
+    Cast<InstallIdSystem>(InstallIdSystemBuilder().Build())->installId->Set("benchmark");
+
+    std::string pool;
+    while (pool.size() <= 16000)
+        pool +=
+            fmt::format(R"({{"eventName":"backlog","eventSchemaHash":"","s_param1":"{}"}},)", std::string(300, 'x'));
+    const std::string folder = Folders::Persistent() + "/KorvaneAnalytics/production/PersistedEvents";
+    Files::CreateFolder(folder);
+    for (int number = 1; number <= 1000; ++number)
+        Files::AppendText(fmt::format("{}/{}.rawevents", folder, number), pool);
+}
+
+/// The crowded level with a backlog of pools and two new events a second, against the same frames without analytics;
+/// `order` tells the collectors how to answer. Storing and uploading may add under 1 ms to 99 of 100 frames, and push
+/// none over 16.7 ms.
+void CrowdedLevelWithAnalytics(benchmark::State& state, const std::string& order)
+{
+    using Service = KorvaneAnalytics::KorvaneAnalytics;
+    const std::string serviceHome = std::filesystem::temp_directory_path() / ("collector-" + Guid::New());
+    Files::CreateFolder(serviceHome);
+    for (auto _ : state) {
+        const std::vector<double> without = CalmFrames({.eachFrame = [](size_t) {
+            if (Service::Instance())
+                Service::Instance()->End();
+        }});
+
+        const ServiceProcess collector(serviceHome);
+        for (const char* path : {"/collect", "/eu"})
+            ServiceProcess::Command({"--home", serviceHome, "order", path, order});
+        Network::TalkToService(collector.Address());
+        const std::vector<double> with =
+            CalmFrames({LeaveBacklog, [](size_t frame) {
+                            if (frame % 30 == 0)
+                                Service::Instance()->LogEvent(MakeRef<ClientErrorEvent>("Name", "Place"));
+                        }});
+        Network::TalkToNobody();
+
+        std::vector<double> added;
+        double pushedOver = 0.0;
+        for (size_t frame = 0; frame < std::min(with.size(), without.size()); ++frame) {
+            added.push_back(with[frame] - without[frame]);
+            pushedOver += with[frame] > FrameTime * 1e3 && without[frame] <= FrameTime * 1e3;
+        }
+        const std::vector<std::string> log = Text::Split(ServiceProcess::Command({"--home", serviceHome, "log"}), '\n');
+        state.SetIterationTime(std::max(Percentile(added, 99), 0.0) * 1e-3);
+        state.counters["added_median_ms"] = Percentile(added, 50);
+        state.counters["added_most_ms"] = std::ranges::max(added);
+        state.counters["pushed_over"] = pushedOver;
+        state.counters["collector_lines"] = static_cast<double>(std::ranges::count_if(
+            log, [](const std::string& line) { return line.find("/collect/") != std::string::npos; }));
+    }
+    Files::DeleteFolder(serviceHome);
+}
+BENCHMARK_CAPTURE(CrowdedLevelWithAnalytics, PoolsGoingOut, "normal")
+    ->Unit(benchmark::kMillisecond)
+    ->UseManualTime()
+    ->Iterations(1);
+BENCHMARK_CAPTURE(CrowdedLevelWithAnalytics, MuteCollector, "mute")
+    ->Unit(benchmark::kMillisecond)
+    ->UseManualTime()
+    ->Iterations(1);
 
 /// 500 things of a bonus level are swallowed at once. Without drawing no frame may take over 5 ms, from that one until
 /// the last point has landed.

@@ -45,13 +45,13 @@ void FPSOverlay::Created()
     const double graphicsMemory = Engine::GraphicsFacts::Read().memoryInMegabytes;
     const auto systemMemory = static_cast<double>(Engine::MachineFacts::SystemMemory() >> 20);
     counters = {
-        {" Frame Time", 1.0 / 30.0, 1.0 / 15.0, 3},
-        {"BelowTarget Frames", 0.02, 0.05, 3},
-        {"Texture Memory (MB)", graphicsMemory * 0.5, graphicsMemory * 0.75, 1},
-        {"Heap Memory (MB)", 0.0, 0.0, 1},
-        {"App Memory (MB)", systemMemory * 0.4, systemMemory * 0.6, 1},
-        {"Active Downloads", 5.0, 10.0, 1},
-        {"KB Downloaded", 30000.0, 100000.0, 0},
+        {" Frame Time", 1.0 / 30.0, 1.0 / 15.0, "0.000"},
+        {"BelowTarget Frames", 0.02, 0.05, "0.000"},
+        {"Texture Memory (MB)", graphicsMemory * 0.5, graphicsMemory * 0.75, "#.#"},
+        {"Heap Memory (MB)", 0.0, 0.0, "#.#"},
+        {"App Memory (MB)", systemMemory * 0.4, systemMemory * 0.6, "#.#"},
+        {"Active Downloads", 5.0, 10.0, ""},
+        {"KB Downloaded", 30000.0, 100000.0, "###"},
     };
     canvas = CanvasViewPresentation::DeveloperCanvas::Create("Counters", &GetSceneObject());
     renderer = MakeRef<PerformanceCounterRenderer>(canvas->GetSceneObject());

@@ -9,12 +9,14 @@
 
 namespace KorvaneModules::LiveProfiling {
 
-LiveProfilerSample::LiveProfilerSample(std::string id, std::string trigger, std::string context, int64_t durationMS)
+LiveProfilerSample::LiveProfilerSample(
+    std::string id, std::string trigger, std::string context, int64_t durationMS, Ref<IStopwatch> stopwatch)
     : Id(std::move(id))
     , Trigger(std::move(trigger))
     , Context(std::move(context))
     , DurationMS(durationMS)
     , FrameCountStart(static_cast<int32_t>(Engine::Clock::FrameNumber()))
+    , stopwatch(std::move(stopwatch))
 {
 }
 
@@ -51,14 +53,16 @@ void LiveProfilerSample::RecordMemory()
 
 void LiveProfilerSample::Pause()
 {
-    if (!std::exchange(Paused, true))
-        totalElapsedMs += static_cast<int64_t>(stopwatch.Seconds() * 1000.0);
+    if (std::exchange(Paused, true))
+        return;
+    totalElapsedMs += stopwatch->ElapsedMilliseconds();
+    stopwatch->Reset();
 }
 
 void LiveProfilerSample::Resume()
 {
     if (std::exchange(Paused, false))
-        stopwatch.Restart();
+        stopwatch->Restart();
 }
 
 void LiveProfilerSample::End()

@@ -1,16 +1,18 @@
 #pragma once
 
-#include "engine/core/Clock.h"
+#include "analytics/profiling/StopwatchWrapper.h"
+#include "foundation/EngineNames.h"
 
 #include <cstdint>
 #include <string>
 
 namespace KorvaneModules::LiveProfiling {
 
-/// What was measured during one named stretch of work. It runs from its making, by the real time of the engine's clock.
+/// What was measured during one named stretch of work. It runs from its making.
 class LiveProfilerSample {
 public:
-    LiveProfilerSample(std::string id, std::string trigger, std::string context, int64_t durationMS = 0);
+    LiveProfilerSample(std::string id, std::string trigger, std::string context, int64_t durationMS = 0,
+        Ref<IStopwatch> stopwatch = MakeRef<StopwatchWrapper>());
 
     std::string Id;
     std::string Trigger;
@@ -64,7 +66,7 @@ private:
     static constexpr float belowTargetFrameTimeThresholdMs = 0.5f;
 
     int32_t interactionSpikeFrameCounter = interactionSpikeThresholdFrames;
-    Engine::Stopwatch stopwatch;
+    Ref<IStopwatch> stopwatch;
     int64_t totalElapsedMs = 0;
 };
 

@@ -14,11 +14,13 @@ using Configuration::IConfigurationGetterFactory;
 using KorvaneModules::Analytics::TextHashCode;
 using KorvaneModules::Analytics::Interfaces::IAnalytics;
 using SystemInfoHelperModule::ISystemInfo;
+using TieredPerformance::Model::IDeviceTier;
 
 LiveProfilingSystemBuilder::LiveProfilingSystemBuilder(
     const Ref<IConfigurationGetterFactory>& configurationGetterFactory,
     const Ref<IApplicationLifeCycleEvents>& lifeCycleEvents, const Ref<IAnalytics>& analytics,
-    const Ref<ISystemInfo>& systemInfo, const Ref<IDownloadStatsTracker>& downloadStatsTracker)
+    const Ref<ISystemInfo>& systemInfo, const Ref<IDeviceTier>& /*deviceTier*/,
+    const Ref<IDownloadStatsTracker>& downloadStatsTracker)
     : enabler(MakeRef<LiveProfilerEnabler>(configurationGetterFactory->GetConfiguration<Config::LiveProfilerConfig>(),
           TextHashCode(SystemInfoHelper::DeviceID())))
     , detector(MakeRef<ANRDetector>(enabler->configGetter, analytics, *lifeCycleEvents))
@@ -31,9 +33,9 @@ LiveProfilingSystemBuilder::LiveProfilingSystemBuilder(
 void LiveProfilingSystemBuilder::Describe(TypeDescription<LiveProfilingSystemBuilder>& type)
 {
     type.Is<SystemComposition::ISystemComposer>()
-        .Built<IConfigurationGetterFactory, IApplicationLifeCycleEvents, IAnalytics, ISystemInfo,
-            IDownloadStatsTracker>(
-            "configurationGetterFactory", "lifeCycleEvents", "analytics", "systemInfo", "downloadStatsTracker")
+        .Built<IConfigurationGetterFactory, IApplicationLifeCycleEvents, IAnalytics, ISystemInfo, IDeviceTier,
+            IDownloadStatsTracker>("configurationGetterFactory", "lifeCycleEvents", "analytics", "systemInfo",
+            "deviceTier", "downloadStatsTracker")
         .Gives<&LiveProfilingSystemBuilder::liveProfiler>("liveProfiler");
 }
 

@@ -6,6 +6,7 @@
 #include "assets/bundles/IDownloadStatsTracker.h"
 #include "composition/ISystemComposer.h"
 #include "runtime/device/ISystemInfo.h"
+#include "runtime/device/Tier.h"
 #include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
 
 namespace KorvaneModules::LiveProfiling {
@@ -20,6 +21,7 @@ public:
         const Ref<ApplicationLifeCycle::IApplicationLifeCycleEvents>& lifeCycleEvents,
         const Ref<KorvaneModules::Analytics::Interfaces::IAnalytics>& analytics,
         const Ref<SystemInfoHelperModule::ISystemInfo>& systemInfo,
+        const Ref<TieredPerformance::Model::IDeviceTier>& deviceTier,
         const Ref<AssetBundles::IDownloadStatsTracker>& downloadStatsTracker);
 
     Ref<ILiveProfiler> liveProfiler;

@@ -6,12 +6,33 @@
 
 namespace KorvaneModules::LiveProfiling {
 
-PerformanceCounter::PerformanceCounter(std::string name, double medThresh, double highThresh, int decimals)
+namespace {
+
+std::string Formatted(double value, std::string_view format)
+{
+    if (format.empty())
+        return Engine::NumberText::General(value);
+
+    const size_t point = format.find('.');
+    const auto decimals = static_cast<int>(point == std::string_view::npos ? 0 : format.size() - point - 1);
+    std::string text = Engine::NumberText::Fixed(value, decimals);
+    if (decimals > 0 && format.ends_with('#')) {
+        text.erase(text.find_last_not_of('0') + 1);
+        if (text.ends_with('.'))
+            text.pop_back();
+    }
+    return format.starts_with('#') && text.starts_with('0') ? text.substr(1) : text;
+}
+
+} // namespace
+
+PerformanceCounter::PerformanceCounter(
+    std::string name, double medThresh, double highThresh, std::string displayFormatting)
     : name(std::move(name))
     , medThresh(medThresh)
     , highThresh(highThresh)
     , maxValue(highThresh)
-    , decimals(decimals)
+    , displayFormatting(std::move(displayFormatting))
 {
 }
 
@@ -53,7 +74,7 @@ double PerformanceCounter::HeightOf(double value) const
 
 std::string PerformanceCounter::Title() const
 {
-    return InfoText + name + " " + Engine::NumberText::Fixed(Average(), decimals);
+    return InfoText + name + " " + Formatted(Average(), displayFormatting);
 }
 
 } // namespace KorvaneModules::LiveProfiling

@@ -12,8 +12,9 @@ class PerformanceCounter {
 public:
     static constexpr size_t NUM_SAMPLES = 32;
 
-    /// Without thresholds it is white, and scaled to its largest value.
-    PerformanceCounter(std::string name, double medThresh, double highThresh, int decimals);
+    /// Without thresholds it is white, and scaled to its largest value. The format is that of the average: "0.000"
+    /// has all its digits, "#.#" none that say nothing, and an empty one as many as the number needs.
+    PerformanceCounter(std::string name, double medThresh, double highThresh, std::string displayFormatting);
 
     bool Visible = true;
     /// Stands before the name.
@@ -35,7 +36,7 @@ private:
     double medThresh;
     double highThresh;
     double maxValue;
-    int decimals;
+    std::string displayFormatting;
 };
 
 } // namespace KorvaneModules::LiveProfiling

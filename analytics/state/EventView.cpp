@@ -76,16 +76,20 @@ void EventView::Show()
 
 void EventView::Close()
 {
-    root->SetActive(false);
+    if (root)
+        root->SetActive(false);
 }
 
 void EventView::SetEventCount(int32_t count)
 {
-    ElementOf(*root, "event-count-label").Find<TextLabel>()->SetText(fmt::format("Events: {}", count));
+    if (root)
+        ElementOf(*root, "event-count-label").Find<TextLabel>()->SetText(fmt::format("Events: {}", count));
 }
 
 void EventView::AddEvent(const Event& event, int32_t number)
 {
+    if (!root)
+        return;
     SceneObject& list = ElementOf(*root, "event-list").Find<Engine::ScrollArea>()->content->GetSceneObject();
     SceneObject& entry = AddFromTemplate("KorvaneAnalytics/EventEntryElement", list);
     entry.SetSiblingIndex(0);

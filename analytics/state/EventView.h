@@ -8,7 +8,7 @@ namespace KorvaneModules::KorvaneAnalyticsModule {
 /// A list of events that unfold to their parameters, the newest on top.
 class EventView {
 public:
-    /// On a canvas. What it shows there stays as long as the parent does.
+    /// On a canvas. What it shows there stays as long as the parent does; later events are ignored.
     explicit EventView(SceneObject& parent);
 
     /// The close button was clicked.

@@ -1,12 +1,12 @@
 #include "tests/support/CloudClient.h"
 
-#include "analytics/events/StandInAnalytics.h"
 #include "runtime/constants/Constants.h"
 #include "runtime/device/SystemInfoHelperSystemBuilder.h"
 #include "services/cloud/InstallIdSystemBuilder.h"
 #include "services/cloud/InstallTimeTrackingSystemBuilder.h"
 #include "services/cloud/KorvaneGwsApiSystemBuilder.h"
 #include "services/misc/MockPushNotification.h"
+#include "tests/support/StandInAnalytics.h"
 
 using namespace KorvaneModules;
 using namespace KorvaneCloud;

@@ -1,8 +1,8 @@
 #include "tests/support/InventoryFixture.h"
 
-#include "analytics/events/StandInAnalytics.h"
 #include "economy/inventory/InventorySystemComposer.h"
 #include "economy/purchasing/PurchasingMocks.h"
+#include "tests/support/StandInAnalytics.h"
 
 using namespace KorvaneModules;
 

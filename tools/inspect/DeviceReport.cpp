@@ -1,6 +1,6 @@
 #include "tools/inspect/DeviceReport.h"
 
-#include "analytics/events/StandInAnalytics.h"
+#include "analytics/events/KorvaneAnalytics.h"
 #include "boot/ThrowawayState.h"
 #include "engine/Application.h"
 #include "engine/device/DeviceFacts.h"
@@ -12,6 +12,7 @@
 #include "runtime/lifecycle/ApplicationLifeCycleSystemBuilder.h"
 #include "runtime/preferences/PlayerPrefsStrings.h"
 #include "runtime/types/EnumName.h"
+#include "services/cloud/InstallIdSystemBuilder.h"
 
 #include <fmt/format.h>
 
@@ -81,9 +82,11 @@ void ReportOnDevice()
                             ->applicationLifeCycleEvents;
     const auto configuration =
         Build<Configuration::ConfigurationSystem>(Configuration::ConfigurationSystemBuilder(info, events));
-    const auto tiers =
-        Build<TieredPerformance::TieredPerformanceSystem>(TieredPerformance::TieredPerformanceSystemBuilder(
-            configuration->configurationGetterFactory, MakeRef<Analytics::StandInAnalytics>(), info));
+    const auto installId =
+        Build<InstallIdentification::InstallIdSystem>(InstallIdentification::InstallIdSystemBuilder())->installId;
+    const auto analytics = MakeRef<::KorvaneAnalytics::KorvaneAnalytics>(installId, AnalyticsConfiguration(), events);
+    const auto tiers = Build<TieredPerformance::TieredPerformanceSystem>(
+        TieredPerformance::TieredPerformanceSystemBuilder(configuration->configurationGetterFactory, analytics, info));
 
     PrintDevice(*info);
     PrintTier(tiers->deviceTier->GetTier());

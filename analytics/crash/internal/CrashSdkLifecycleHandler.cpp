@@ -1,13 +1,13 @@
 #include "analytics/crash/internal/CrashSdkLifecycleHandler.h"
 
+#include "analytics/crash/IScriptExceptionObserver.h"
 #include "analytics/crash/internal/CrashSdkWrapper.h"
-#include "analytics/crash/internal/ScriptExceptionObserver.h"
 #include "engine/Application.h"
 
 namespace KorvaneModules::CrashSdk {
 
 CrashSdkLifecycleHandler::CrashSdkLifecycleHandler(
-    CrashReporting::ScriptExceptionObserver& observer, const Ref<CrashSdkWrapper>& crashSdk)
+    CrashReporting::IScriptExceptionObserver& observer, const Ref<CrashSdkWrapper>& crashSdk)
 {
     scriptException = observer.ScriptException().Subscribe(
         [crashSdk](const std::string& type, const std::string& message, const std::string& stackTrace) {

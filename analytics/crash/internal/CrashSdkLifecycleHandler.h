@@ -3,7 +3,7 @@
 #include "foundation/EngineNames.h"
 
 namespace KorvaneModules::CrashReporting {
-class ScriptExceptionObserver;
+class IScriptExceptionObserver;
 }
 
 namespace KorvaneModules::CrashSdk {
@@ -14,7 +14,7 @@ class CrashSdkWrapper;
 /// the game quits.
 class CrashSdkLifecycleHandler {
 public:
-    CrashSdkLifecycleHandler(CrashReporting::ScriptExceptionObserver& observer, const Ref<CrashSdkWrapper>& crashSdk);
+    CrashSdkLifecycleHandler(CrashReporting::IScriptExceptionObserver& observer, const Ref<CrashSdkWrapper>& crashSdk);
 
 private:
     Subscription scriptException;

@@ -1,14 +1,14 @@
 #pragma once
 
+#include "analytics/crash/IScriptExceptionObserver.h"
 #include "analytics/crash/internal/CrashRepository.h"
-#include "analytics/crash/internal/ScriptExceptionObserver.h"
 
 namespace KorvaneModules::CrashSdk {
 
 /// Tells the next run that an exception has ended this one.
 class CrashedLastSession {
 public:
-    CrashedLastSession(CrashReporting::ScriptExceptionObserver& observer, Ref<CrashRepository> repository)
+    CrashedLastSession(CrashReporting::IScriptExceptionObserver& observer, Ref<CrashRepository> repository)
         : repository(std::move(repository))
         , scriptException(observer.ScriptException().Subscribe([this](const auto&...) { MarkSessionAsCrashed(); }))
     {

@@ -1,9 +1,9 @@
 #include "analytics/crash/internal/UnhandledExceptionController.h"
 
 #include "analytics/crash/ICrashSdk.h"
+#include "analytics/crash/IScriptExceptionObserver.h"
 #include "analytics/crash/internal/CrashAttachmentsService.h"
 #include "analytics/crash/internal/LogCategory.h"
-#include "analytics/crash/internal/ScriptExceptionObserver.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
@@ -11,7 +11,7 @@
 
 namespace KorvaneModules::CrashSdk {
 
-UnhandledExceptionController::UnhandledExceptionController(CrashReporting::ScriptExceptionObserver& observer,
+UnhandledExceptionController::UnhandledExceptionController(CrashReporting::IScriptExceptionObserver& observer,
     ApplicationQuitter quitter, Ref<CrashAttachments::CrashAttachmentsService> crashAttachments,
     Ref<ICrashSdk> crashSdk)
     : quitter(std::move(quitter))

@@ -5,7 +5,7 @@
 #include "foundation/EngineNames.h"
 
 namespace KorvaneModules::CrashReporting {
-class ScriptExceptionObserver;
+class IScriptExceptionObserver;
 }
 
 namespace KorvaneModules::CrashSdk {
@@ -19,7 +19,7 @@ class CrashAttachmentsService;
 /// the dialog is closed.
 class UnhandledExceptionController {
 public:
-    UnhandledExceptionController(CrashReporting::ScriptExceptionObserver& observer, ApplicationQuitter quitter,
+    UnhandledExceptionController(CrashReporting::IScriptExceptionObserver& observer, ApplicationQuitter quitter,
         Ref<CrashAttachments::CrashAttachmentsService> crashAttachments, Ref<ICrashSdk> crashSdk);
     UnhandledExceptionController(const UnhandledExceptionController&) = delete;
 

@@ -4,6 +4,7 @@
 #include "analytics/state/internal/TimestampRepository.h"
 #include "analytics/transport/internal/IEventCountLogger.h"
 #include "analytics/transport/internal/IEventsUploader.h"
+#include "engine/text/Text.h"
 #include "fibers/FiberPool.h"
 #include "foundation/logging/Log.h"
 #include "runtime/json/JsonText.h"
@@ -19,6 +20,8 @@ namespace {
 struct WireValue {
     JsonValue operator()(std::monostate) const { return {}; }
     JsonValue operator()(Engine::DateTime time) const { return UnixEpoch::DateTimeToUnixEpoch(time); }
+    /// Bytes that are no UTF-8 are replaced: with them the whole pool would be no JSON, and never be taken.
+    JsonValue operator()(const std::string& text) const { return Engine::Text::FromUtf16(Engine::Text::ToUtf16(text)); }
     JsonValue operator()(const auto& value) const { return value; }
 };
 

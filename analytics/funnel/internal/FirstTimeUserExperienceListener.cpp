@@ -1,9 +1,10 @@
 #include "analytics/funnel/internal/FirstTimeUserExperienceListener.h"
 
 #include "analytics/events/EventSchema.h"
-#include "engine/scene/Component.h"
 #include "level/goals/ILevelGoals.h"
 #include "level/world/IElement.h"
+#include "meta/levelflow/MainLevelCompletedView.h"
+#include "meta/mainflow/MainView.h"
 #include "presentation/tutorials/IInGameTutorialRunner.h"
 
 namespace Client::FirstTimeUserExperience {
@@ -47,11 +48,9 @@ void FirstTimeUserExperienceListener::OnBootCompleted()
 
 void FirstTimeUserExperienceListener::OnViewShown(const KorvaneModules::ViewFramework::IView& view)
 {
-    // By name: the classes of these views are their own rooms' business.
-    const auto* const component = dynamic_cast<const Component*>(&view);
-    if (component && component->Class().name == "MainLevelCompletedView")
+    if (dynamic_cast<const ViewControllers::MainLevelCompletedView*>(&view))
         LogEvent(Trigger::LevelWonPopUp);
-    else if (component && component->Class().name == "MainView")
+    else if (dynamic_cast<const MainFlow::MainView*>(&view))
         LogEvent(Trigger::MainMenuDisplayed);
 }
 

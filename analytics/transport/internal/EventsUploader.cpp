@@ -112,6 +112,8 @@ try {
 Fibers::Routine EventsUploader::UploadPools()
 {
     while (const Ref<EventStorage::EventsPool> pool = Store().LockNextReadableEventsPool()) {
+        if (undeletedPools.contains(pool->Filepath()))
+            continue;
         const auto read = MakeRef<EventStorage::EventsReadResult>("", pool);
         co_yield pool->ReadTextAsync(read);
         if (read->Data.empty())
@@ -126,8 +128,16 @@ Fibers::Routine EventsUploader::UploadPools()
             co_return;
         }
         if (code == 0) // One that is refused stays locked, and so waits for the next start.
-            Store().RemovePool(pool);
+            RemoveDelivered(pool);
     }
+}
+
+void EventsUploader::RemoveDelivered(const Ref<EventStorage::EventsPool>& pool)
+try {
+    Store().RemovePool(pool);
+} catch (const Engine::FileError& error) {
+    undeletedPools.insert(pool->Filepath());
+    Trouble::Report(Trouble::Kind::Storage, error.what());
 }
 
 UploadRequest EventsUploader::RequestFor(const std::string& poolText) const

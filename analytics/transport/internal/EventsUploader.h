@@ -6,10 +6,7 @@
 #include "analytics/transport/internal/Sender.h"
 
 #include <optional>
-
-namespace Fibers {
-class Fiber;
-}
+#include <set>
 
 namespace KorvaneModules::Analytics {
 
@@ -35,6 +32,7 @@ private:
     /// False when it is worth another attempt.
     bool StoreOrDrop(const std::string& eventData, bool isLastAttempt);
     Fibers::Routine UploadPools();
+    void RemoveDelivered(const Ref<EventStorage::EventsPool>& pool);
     UploadRequest RequestFor(const std::string& poolText) const;
     int32_t ReturnCodeOf(const UploadRequest& request) const;
 
@@ -43,6 +41,7 @@ private:
     const Device device;
     CollectorLoadBalancing::CollectorLoadBalancer collectors;
     std::optional<EventStorage::EventsStore> persistedEvents; // none while its folder can't be used
+    std::set<std::string> undeletedPools; // delivered; by path, since a store that is loaded anew offers them again
     bool uploadEventsInProgress = false;
 };
 

@@ -1,6 +1,5 @@
 #include "analytics/events/ClientErrorEvent.h"
-#include "analytics/events/StandInAnalytics.h"
-#include "engine/testing/TestHost.h"
+#include "tests/analytics/AnalyticsFixture.h"
 #include "tests/support/LoggedEvents.h"
 
 #include <gmock/gmock.h>
@@ -17,10 +16,14 @@ namespace {
 
 struct Stranger { };
 
-struct EventLogging : testing::Test {
-    Engine::TestHost host;
-    const Engine::Ref<Interfaces::IAnalytics> analytics = MakeRef<StandInAnalytics>();
-    LoggedEvents events{*analytics};
+struct EventLogging : AnalyticsFixture {
+    Service& Started()
+    {
+        Start();
+        return *analytics;
+    }
+
+    LoggedEvents heard{Started()};
 };
 
 } // namespace
@@ -28,9 +31,9 @@ struct EventLogging : testing::Test {
 TEST_F(EventLogging, AnEventOfAnotherThreadIsLoggedInTheNextFrame)
 {
     std::thread([this] { analytics->LogEvent(MakeRef<ClientErrorEvent>("", "here")); }).join();
-    EXPECT_TRUE(events.all.empty());
+    EXPECT_TRUE(heard.all.empty());
     host.Step();
-    EXPECT_THAT(events.Lines(), ElementsAre(R"(clientError errorName="" stackTrace="here")"));
+    EXPECT_THAT(heard.Lines(), ElementsAre(R"(clientError errorName="" stackTrace="here")"));
 }
 
 TEST_F(EventLogging, FailsForAnObjectWithoutADefinition)
@@ -51,7 +54,7 @@ TEST_F(EventLogging, DecoratorsChangeTheEventsOfTheirClass)
     analytics->RegisterDecorator(MakeRef<OfStrangers>());
     EXPECT_THROW(analytics->RegisterDecorator(MakeRef<Interfaces::IEventDecorator<>>()), std::invalid_argument);
     analytics->LogEvent(MakeRef<ClientErrorEvent>("Name", "here"));
-    EXPECT_EQ(events.Value(0, "data5"), "Ann");
+    EXPECT_EQ(heard.Value(0, "data5"), "Ann");
 }
 
 TEST_F(EventLogging, AClientErrorNeedsNameAndStackAndTellsAllOfAnException)
@@ -65,5 +68,5 @@ TEST_F(EventLogging, AClientErrorNeedsNameAndStackAndTellsAllOfAnException)
     } catch (...) {
         analytics->LogEvent(MakeRef<ClientErrorEvent>("Name", "here", std::current_exception()));
     }
-    EXPECT_THAT(events.Value(0, "exception").value(), testing::ContainsRegex("domain_error: Too deep\n.*TestBody"));
+    EXPECT_THAT(heard.Value(0, "exception").value(), testing::ContainsRegex("domain_error: Too deep\n.*TestBody"));
 }

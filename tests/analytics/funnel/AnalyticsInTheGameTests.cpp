@@ -1,4 +1,5 @@
 #include "analytics/funnel/FirstTimeExperiencePersistableState.h"
+#include "boot/AnalyticsTools.h"
 #include "economy/inventory/IInventory.h"
 #include "level/world/ILevelTime.h"
 #include "meta/mainflow/MainView.h"
@@ -81,6 +82,26 @@ TEST_F(AnalyticsInTheGame, ANewPlayersFirstLevelsReachCollectorFunnelAndAttribut
     Tap("Play");
     WaitForLevel();
     EXPECT_THAT(events.Names(), testing::Not(testing::Contains("ftue")));
+}
+
+TEST_F(AnalyticsInTheGame, TheSwitchTurnsCountingOnAndTheTuningStagingFromTheNextStart)
+{
+    const TestService service;
+    AnalyticsTools::SetSwitches({.countsEvents = true});
+    Start();
+    FinishBoot();
+    host.Run(5.0f);
+    Configure(R"({"AnalyticsConfig":{"SendToStagingModulo":1}})");
+    EXPECT_THAT(service.Log("/staging"), testing::IsEmpty());
+    QuitAndStartAgain();
+    AnalyticsTools::SetSwitches({});
+    host.Run(5.0f);
+
+    size_t counted = 0;
+    for (const std::string& line : service.Log(" count="))
+        counted += std::stoul(line.substr(line.find(" count=") + 7));
+    EXPECT_THAT(service.Log("/staging/collect"), testing::Contains(HasSubstr(" gameEnded ")));
+    EXPECT_EQ(counted, service.Log("/collect").size() - service.Log("under UNKNOWN").size());
 }
 
 TEST_F(AnalyticsInTheGame, ALevelThatIsQuitCountsAsAbandoned)

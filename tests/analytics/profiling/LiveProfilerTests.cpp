@@ -1,5 +1,5 @@
-#include "analytics/events/StandInAnalytics.h"
 #include "analytics/profiling/FPSOverlay.h"
+#include "analytics/profiling/LiveProfilerHooks.h"
 #include "analytics/profiling/internal/ANRDetector.h"
 #include "analytics/profiling/internal/LiveProfiler.h"
 #include "boot/AnalyticsTools.h"
@@ -10,6 +10,7 @@
 #include "tests/support/BootedGame.h"
 #include "tests/support/LoggedEvents.h"
 #include "tests/support/PackageLog.h"
+#include "tests/support/StandInAnalytics.h"
 
 using namespace KorvaneModules::LiveProfiling;
 using Engine::MakeRef;
@@ -54,6 +55,19 @@ TEST_F(Profiling, ASampleCountsItsFramesButNotThoseOfAPause)
              {"UserInteractionSpikeCount", "1"}, {"MeanFPS", "16"}})
         EXPECT_EQ(events.Value(0, name), value) << name;
     EXPECT_NE(events.Value(0, "MaxManagedMemoryUsageKB"), "0");
+}
+
+TEST_F(Profiling, ASampleAddsUpTheStretchesBetweenItsPauses)
+{
+    const auto stopwatch = MakeRef<StopwatchWrapper>();
+    host.Step(0.125f);
+    LiveProfilerSample sample("Load", "", "", 0, stopwatch);
+    sample.Pause();
+    host.Step(1.0f);
+    sample.Resume();
+    host.Step(0.25f);
+    sample.End();
+    EXPECT_NEAR(static_cast<double>(sample.DurationMS), 375.0, 2.0);
 }
 
 TEST_F(Profiling, MisuseIsLoggedAndReportsNoSample)
@@ -105,6 +119,46 @@ TEST_F(Profiling, TheOverlayShowsASlowFrameAsARedBar)
         redBars += graph->GetPixel(column, 15) == Engine::Color{1.0f, 0.0f, 0.0f, 1.0f};
     EXPECT_EQ(redBars, 1);
     EXPECT_TRUE(BootedGame::Shows("Hello"));
+}
+
+TEST(OverlayCounter, WritesItsAverageInItsFormat)
+{
+    const struct {
+        const char* format;
+        double sample;
+        const char* title;
+    } cases[] = {{"0.000", 0.5, "A 0.500"}, {"#.#", 120.04, "A 120"}, {"#.#", 0.46, "A .5"}, {"###", 1200.4, "A 1200"},
+        {"###", 0.0, "A "}, {"", 1.25, "A 1.25"}};
+    for (const auto& [format, sample, title] : cases) {
+        PerformanceCounter counter("A", 0.0, 0.0, format);
+        counter.AddSample(sample);
+        EXPECT_EQ(counter.Title(), title) << format;
+    }
+}
+
+TEST(ProfilingSwitch, ProfilerAndOverlaySeeTheDownloadsOfTheGame)
+{
+    BootedGame game;
+    AnalyticsTools::SetSwitches({.profiles = true, .showsOverlay = true});
+    game.Start();
+    AnalyticsTools::SetSwitches({});
+    game.FinishBoot();
+    const LoggedEvents events(*game.Get<KorvaneModules::Analytics::Interfaces::IAnalytics>());
+    const auto tracker = game.Get<KorvaneModules::AssetBundles::IDownloadStatsTracker>();
+
+    LiveProfilerHooks::BeginSample("Downloads");
+    for (int count = 0; count < 3; ++count)
+        tracker->DownloadStarted();
+    game.host.Run(1.0f);
+    EXPECT_TRUE(BootedGame::Shows("Active Downloads 3"));
+    tracker->DownloadCompleted(4096);
+    tracker->DownloadFailed();
+    LiveProfilerHooks::EndSample("Downloads");
+
+    for (const auto& [name, value] : {std::pair("MaxActiveBundleDownloads", "3"), {"AssetBundleDownloadsStarted", "3"},
+             {"AssetBundleDownloadsCompleted", "1"}, {"AssetBundleDownloadsFailed", "1"},
+             {"AssetBundleKbDownloaded", "4"}})
+        EXPECT_EQ(events.Value(events.all.size() - 1, name), value) << name;
 }
 
 TEST(ProfilingSwitch, ReportsTheDeviceOnceAndTheContentLoader)

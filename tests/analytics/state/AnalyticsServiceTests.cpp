@@ -205,7 +205,7 @@ TEST_F(AnalyticsService, StartsAndLogsWithOneLineWhateverRecordIsDamaged)
 
 TEST_F(AnalyticsService, LosesNoEventOfEightThreads)
 {
-    constexpr int EventsEach = 100;
+    constexpr int EventsEach = 1000;
     Start();
     events.clear();
     std::vector<std::jthread> threads;
@@ -295,6 +295,20 @@ TEST_F(AnalyticsService, TheViewerListsEachEventOnceHoweverOftenItIsShown)
     host.Step();
     host.Tap(canvas.FindBelow<Engine::Button>()->GetSceneObject());
     EXPECT_THAT(shownTexts(), testing::IsSupersetOf({"Encoded:", "errorName = newest", "data0 = ", "Default:"}));
+}
+
+TEST_F(AnalyticsService, EventsAreStillLoggedWhenTheViewersCanvasIsGone)
+{
+    Start();
+    Engine::SceneObject& canvas =
+        KorvaneModules::CanvasViewPresentation::DeveloperCanvas::Create("Viewer").GetSceneObject();
+    EventViewController viewer(MakeRef<EventView>(canvas), analytics);
+    viewer.Show();
+    Engine::Scene::Destroy(canvas);
+    host.Step();
+
+    EXPECT_NO_THROW(Log());
+    EXPECT_NO_THROW(viewer.Close());
 }
 
 } // namespace

@@ -1,10 +1,10 @@
-#include "analytics/events/StandInAnalytics.h"
 #include "analytics/tracking/internal/AppTrackingPlayerConsent.h"
 #include "engine/device/TrackingPrompt.h"
 #include "engine/testing/TestHost.h"
 #include "fibers/Fiber.h"
 #include "runtime/device/SystemInfo.h"
 #include "tests/support/LoggedEvents.h"
+#include "tests/support/StandInAnalytics.h"
 
 #include <gmock/gmock.h>
 

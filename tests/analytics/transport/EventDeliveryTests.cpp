@@ -5,8 +5,13 @@
 #include "tests/analytics/AnalyticsFixture.h"
 #include "tests/support/TestService.h"
 
+#include <csignal>
 #include <filesystem>
 #include <fmt/format.h>
+#include <linux/capability.h>
+#include <sys/resource.h>
+#include <sys/syscall.h>
+#include <unistd.h>
 
 using namespace KorvaneModules::Analytics;
 using Engine::Files;
@@ -20,6 +25,35 @@ using testing::IsEmpty;
 using testing::SizeIs;
 
 namespace {
+
+/// Nothing in the folder can be written or deleted by this thread meanwhile, even when the tests run as root.
+class ReadOnlyFolder {
+public:
+    explicit ReadOnlyFolder(std::string path)
+        : path(std::move(path))
+    {
+        SetWritable(false);
+    }
+    ~ReadOnlyFolder() { SetWritable(true); }
+
+private:
+    void SetWritable(bool isWritable) const
+    {
+        using namespace std::filesystem;
+        const perm_options change = isWritable ? perm_options::add : perm_options::remove;
+        for (const std::string& file : Files::List(path))
+            permissions(file, perms::owner_write, change);
+        permissions(path, perms::owner_write, change);
+
+        __user_cap_header_struct thisThread = {_LINUX_CAPABILITY_VERSION_3, 0};
+        __user_cap_data_struct rights[_LINUX_CAPABILITY_U32S_3] = {};
+        syscall(SYS_capget, &thisThread, rights);
+        rights[0].effective = rights[0].permitted & ~(isWritable ? 0u : 1u << CAP_DAC_OVERRIDE);
+        syscall(SYS_capset, &thisThread, rights);
+    }
+
+    const std::string path;
+};
 
 using EventStore = AnalyticsFixture;
 
@@ -38,6 +72,24 @@ TEST_F(EventStore, APoolCutAtAnyByteLosesItsTornEventAndNoOther)
         EventsStore("KorvaneAnalytics/cut", 5).AddEvent("{}");
         EXPECT_EQ(Stored("cut"), hasFirst ? first + ",{}," : "{},") << length;
     }
+}
+
+TEST_F(EventStore, AnAppendThatFailsHalfWayIsCutBack)
+{
+    EventsStore store("KorvaneAnalytics/short", 5);
+    store.AddEvent(R"({"a":1})");
+
+    rlimit usual{};
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const rlimit untilBehindTheComma = {15, usual.rlim_max};
+    const auto usualHandler = std::signal(SIGXFSZ, SIG_IGN);
+    setrlimit(RLIMIT_FSIZE, &untilBehindTheComma);
+    EXPECT_THROW(store.AddEvent(R"({"b":2,"c":3})"), Engine::FileError);
+    setrlimit(RLIMIT_FSIZE, &usual);
+    std::signal(SIGXFSZ, usualHandler);
+
+    store.AddEvent(R"({"d":4})");
+    EXPECT_EQ(Stored("short"), R"({"a":1},{"d":4},)");
 }
 
 TEST_F(EventStore, PoolsOfOneTickHaveTheirOwnFilesAndTheOldestGivesWay)
@@ -195,6 +247,66 @@ TEST_F(EventDelivery, StagingGetsTheSameEventsAndTheCountsEqualThem)
     EXPECT_THAT(service.Log("/staging/collect"), SizeIs(11));
     EXPECT_THAT(service.Log("/collect"), AllOf(SizeIs(22), Each(EndsWith("-> 0"))));
     EXPECT_EQ(counted, 22u);
+}
+
+TEST_F(EventDelivery, ABacklogOfSeveralPoolsArrivesInOrderWhenTheCollectorIsBack)
+{
+    constexpr size_t Count = 40;
+    OrderAll("status 500");
+    Start();
+    for (size_t number = 0; number < Count; ++number) {
+        Log(fmt::format("No. {} {}", number, std::string(1000, 'x')));
+        host.Run(0.1f);
+    }
+    ASSERT_GE(Files::List(Folder()).size(), 3u);
+
+    OrderAll("normal");
+    Log("back");
+    Deliver();
+    const std::vector<std::string> lines = service.Log("No. ");
+    ASSERT_THAT(lines, SizeIs(Count));
+    for (size_t number = 0; number < Count; ++number)
+        EXPECT_THAT(lines[number], HasSubstr(fmt::format("No. {} ", number)));
+}
+
+TEST_F(EventDelivery, APoolInAReadOnlyFolderIsDeliveredOnceInARun)
+{
+    Start();
+    const ReadOnlyFolder readOnly(Folder());
+    for (int count = 0; count < 3; ++count) {
+        Log("dropped");
+        host.Run(1.0f);
+    }
+
+    EXPECT_THAT(service.Log(" gameStarted "), SizeIs(1));
+    EXPECT_THAT(service.Log("dropped"), IsEmpty());
+    EXPECT_EQ(host.Count(Engine::LogKind::Warning), 1u);
+}
+
+TEST_F(EventDelivery, ATextThatIsNoUtf8DoesNotSpoilItsPool)
+{
+    Start();
+    Log("cut \xC3 off, gr\u00FC\u00DF");
+    Deliver();
+    EXPECT_THAT(service.Log("errorName"), ElementsAre(HasSubstr("cut \uFFFD off, gr\u00FC\u00DF")));
+}
+
+TEST_F(EventDelivery, CountsGoOnAfterAMinuteOfSilence)
+{
+    configuration.DisableEventCountLogging = false;
+    service.Order("/count mute");
+    service.Order("/eu/count mute");
+    Start();
+    host.Run(0.5f);
+    service.Order("/count normal");
+    service.Order("/eu/count normal");
+    host.Step(60.0f);
+    host.Run(0.1f);
+    EXPECT_THAT(service.Log(" count="), IsEmpty());
+
+    Log();
+    Deliver();
+    EXPECT_THAT(service.Log("clientError count=1"), SizeIs(1));
 }
 
 } // namespace

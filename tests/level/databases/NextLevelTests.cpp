@@ -1,4 +1,3 @@
-#include "analytics/events/StandInAnalytics.h"
 #include "level/databases/CustomClientMetaData.h"
 #include "level/databases/ILevelAssetDatabase.h"
 #include "level/databases/LevelAssetDatabasesSystem.h"
@@ -10,6 +9,7 @@
 #include "level/session/LevelSessionRunner.h"
 #include "meta/levelflow/EndOfContentLoop.h"
 #include "tests/support/InventoryFixture.h"
+#include "tests/support/StandInAnalytics.h"
 #include "tests/support/WrittenLevels.h"
 
 #include <algorithm>

@@ -1,4 +1,3 @@
-#include "analytics/events/StandInAnalytics.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/types/TypeModule.h"
@@ -20,6 +19,7 @@
 #include "services/settings/UserSettingsManager.h"
 #include "services/settings/UserSettingsSystemBuilder.h"
 #include "tests/support/LoggedEvents.h"
+#include "tests/support/StandInAnalytics.h"
 #include "tests/support/WrittenContent.h"
 
 #include <fmt/ranges.h>

@@ -1,4 +1,3 @@
-#include "analytics/events/StandInAnalytics.h"
 #include "engine/device/DeviceFacts.h"
 #include "engine/physics/Physics.h"
 #include "engine/storage/Files.h"
@@ -10,6 +9,7 @@
 #include "runtime/device/TieredPerformanceSystemBuilder.h"
 #include "runtime/device/internal/DeviceTier.h"
 #include "runtime/preferences/PlayerPrefsStrings.h"
+#include "tests/support/StandInAnalytics.h"
 
 #include <fmt/format.h>
 #include <gtest/gtest.h>

@@ -11,7 +11,7 @@ class IParameterValueRepository;
 
 namespace KorvaneModules::Analytics {
 
-/// For tools and tests that run a system without the game: reads each event through its definition and announces it.
+/// For tests that run a system without the game: reads each event through its definition and announces it.
 /// Nothing is stored and nothing is sent.
 class StandInAnalytics final : public Interfaces::IAnalytics, public std::enable_shared_from_this<StandInAnalytics> {
 public:

@@ -1,4 +1,4 @@
-#include "analytics/events/StandInAnalytics.h"
+#include "tests/support/StandInAnalytics.h"
 
 #include "analytics/events/ParameterValueRepository.h"
 #include "engine/core/MainThread.h"
