@@ -13,6 +13,7 @@
 #include "economy/inventory/InventoryGameItems.h"
 #include "economy/inventory/PersistableState.h"
 #include "economy/purchasing/IShop.h"
+#include "economy/shop/ShopEntryPurchaseTracker.h"
 #include "engine/Application.h"
 #include "engine/scene/Scene.h"
 #include "engine/storage/Files.h"
@@ -26,13 +27,18 @@
 #include "services/settings/UserSettingsSystemBuilder.h"
 
 #include <algorithm>
+#include <array>
+#include <atomic>
 #include <chrono>
 #include <csignal>
 #include <cstdio>
+#include <cstdlib>
+#include <fcntl.h>
 #include <fmt/ranges.h>
 #include <map>
 #include <random>
 #include <sstream>
+#include <sys/mman.h>
 #include <sys/prctl.h>
 #include <sys/wait.h>
 #include <thread>
@@ -52,7 +58,9 @@ const std::vector<std::pair<std::string, Goods>> Packs = {
 };
 /// What the game prints as it hands a purchase to the store.
 constexpr std::string_view Paying = "paying\n";
-constexpr double SecondsAfterPayment = 0.055;
+/// The service takes the money within a few milliseconds of that.
+constexpr double SecondsAfterPayment = 0.052;
+constexpr unsigned LongestRunSeconds = 120;
 
 // The game's side.
 
@@ -108,17 +116,36 @@ template <Fibers::Routine (*Player)()> void StartWith()
 
 // The killer's side.
 
+/// A process that ends with this one. Gives 0 in the child.
+pid_t Fork()
+{
+    const pid_t process = fork();
+    if (process < 0)
+        throw std::runtime_error("No process can be started");
+    if (process == 0)
+        prctl(PR_SET_PDEATHSIG, SIGKILL);
+    return process;
+}
+
+int StatusAtEndOf(pid_t process)
+{
+    int status = 0;
+    TEMP_FAILURE_RETRY(waitpid(process, &status, 0));
+    return status;
+}
+
 class GameProcess {
 public:
     /// `player` is "--buyer" or "--visitor".
     GameProcess(const char* player, const std::string& home, const std::string& service)
     {
         int ends[2];
-        if (pipe(ends) != 0 || (process = fork()) < 0)
-            throw std::runtime_error("The game can't be started");
-        if (process == 0) {
-            prctl(PR_SET_PDEATHSIG, SIGKILL); // It would buy for ever.
+        if (pipe2(ends, O_CLOEXEC) != 0)
+            throw std::runtime_error("The game can't be listened to");
+        if ((process = Fork()) == 0) {
+            alarm(LongestRunSeconds);
             dup2(ends[1], STDOUT_FILENO);
+            setenv("LP_NUM_THREADS", "0", 1); // Without a graphics card each game would draw on all cores.
             execl("/proc/self/exe", "kill-purchases", player, "--offscreen", "--size", "108x234", "--store", "buy",
                 "--home", home.c_str(), "--service", service.c_str(), nullptr);
             _exit(1);
@@ -127,21 +154,26 @@ public:
         output = fdopen(ends[0], "r");
     }
     GameProcess(const GameProcess&) = delete;
-    ~GameProcess()
+    ~GameProcess() { std::fclose(output); }
+
+    /// Or for the end of the game.
+    void WaitForPayment()
     {
-        kill(process, SIGKILL);
-        waitpid(process, nullptr, 0);
-        std::fclose(output);
+        for (char line[256]; std::fgets(line, sizeof line, output) && line != Paying;) { }
     }
 
-    /// False when the game has ended instead.
-    bool WaitForPayment()
+    void WaitForEnd()
     {
-        for (char line[256]; std::fgets(line, sizeof line, output);) {
-            if (line == Paying)
-                return true;
-        }
-        return false;
+        WaitForPayment();
+        if (StatusAtEndOf(process) != 0)
+            throw std::runtime_error("A quiet start has failed");
+    }
+
+    void Kill()
+    {
+        kill(process, SIGKILL);
+        if (const int status = StatusAtEndOf(process); !WIFSIGNALED(status) || WTERMSIG(status) != SIGKILL)
+            throw std::runtime_error("The game has ended by itself, or hung");
     }
 
 private:
@@ -165,6 +197,7 @@ std::vector<Payment> ReadLedger(const std::string& home)
 }
 
 struct Saved {
+    /// Also how often the shop has counted each pack.
     Goods goods;
     std::vector<std::string> transactions;
 };
@@ -179,10 +212,13 @@ Saved ReadSaved(const std::string& home)
     Saved saved{.transactions = InAppPurchase::GrantedTransactions::Stored()};
     for (const char* const item : {"Coin", "Magnet", "TimeFreeze"})
         saved.goods[item] = settings->GetSettings<InventoryItems::PersistableState>()->items[item];
+    for (const auto& [pack, goods] : Packs)
+        saved.goods[pack] = settings->GetSettings<Shop::ShopEntryPurchaseTrackingData>()->PurchaseCounts[pack];
     return saved;
 }
 
-enum Moment { BeforePayment, BeforeWrite, BeforeConfirmation, Afterwards };
+enum Moment { BeforePayment, BeforeWrite, BeforeConfirmation, Afterwards, MomentCount };
+using KillsByMoment = std::array<std::atomic<int>, MomentCount>;
 
 Moment MomentOfKill(const std::string& home, const std::vector<Payment>& ledger, size_t earlierPayments)
 {
@@ -194,27 +230,27 @@ Moment MomentOfKill(const std::string& home, const std::vector<Payment>& ledger,
                                                                                            : BeforeWrite;
 }
 
-bool KillPurchases(const std::string& home, int kills, uint32_t seed)
+/// Throws when in the end the goods aren't those of the ledger.
+void KillOnePlayer(const std::string& home, int kills, uint32_t seed, KillsByMoment& moments)
 {
+    Engine::Files::CreateFolder(home);
     const Engine::ServiceProcess service(home);
-    const auto visit = [&] { GameProcess("--visitor", home, service.Address()).WaitForPayment(); };
+    const auto visit = [&] { GameProcess("--visitor", home, service.Address()).WaitForEnd(); };
     const auto begin = std::chrono::steady_clock::now();
     visit();
     const Seconds lengthOfVisit = std::chrono::steady_clock::now() - begin;
-    Goods expected = ReadSaved(home).goods;
+    Goods owed = ReadSaved(home).goods;
 
     std::mt19937 random(seed);
     std::uniform_real_distribution<double> share;
     std::vector<Payment> ledger;
-    int moments[4] = {};
     for (int turn = 0; turn < kills; ++turn) {
-        {
-            GameProcess game("--buyer", home, service.Address());
-            const bool aimsAtPayment = turn % 2 == 0;
-            if (aimsAtPayment && !game.WaitForPayment())
-                throw std::runtime_error("The game has ended by itself");
-            std::this_thread::sleep_for(share(random) * (aimsAtPayment ? Seconds(SecondsAfterPayment) : lengthOfVisit));
-        }
+        GameProcess game("--buyer", home, service.Address());
+        const bool aimsAtPayment = (turn + seed) % 2 == 0;
+        if (aimsAtPayment)
+            game.WaitForPayment();
+        std::this_thread::sleep_for(share(random) * (aimsAtPayment ? Seconds(SecondsAfterPayment) : lengthOfVisit));
+        game.Kill();
         const size_t earlierPayments = std::exchange(ledger, ReadLedger(home)).size();
         ++moments[MomentOfKill(home, ledger, earlierPayments)];
     }
@@ -223,15 +259,62 @@ bool KillPurchases(const std::string& home, int kills, uint32_t seed)
     ledger = ReadLedger(home);
     for (const Payment& payment : ledger) {
         const auto isIt = [&](const auto& pack) { return payment.product.ends_with(pack.first); };
-        for (const auto& [item, amount] : std::ranges::find_if(Packs, isIt)->second)
-            expected[item] += amount;
+        const auto& [pack, goods] = *std::ranges::find_if(Packs, isIt);
+        ++owed[pack];
+        for (const auto& [item, amount] : goods)
+            owed[item] += amount;
     }
-    const Goods goods = ReadSaved(home).goods;
+    const Goods held = ReadSaved(home).goods;
     const auto unconfirmed = std::ssize(ledger) - std::ranges::count(ledger, "confirmed", &Payment::state);
+    fmt::print("{} kills, {} payments, {} unconfirmed\n    owed: {}\n    held: {}\n", kills, ledger.size(), unconfirmed,
+        owed, held);
+    if (held != owed || unconfirmed > 0)
+        throw std::runtime_error("The goods aren't those of the ledger");
+}
+
+/// In a process of its own, since the engine knows one player's folder at a time.
+pid_t StartKiller(const std::string& home, int kills, uint32_t seed, KillsByMoment& moments)
+{
+    std::fflush(stdout);
+    if (const pid_t process = Fork())
+        return process;
+    int exitCode = 0;
+    try {
+        KillOnePlayer(home, kills, seed, moments);
+    } catch (const std::exception& error) {
+        fmt::print("{}: {}\n", home, error.what());
+        exitCode = 1;
+    }
+    std::fflush(stdout);
+    _exit(exitCode);
+}
+
+void KillPurchases(const std::string& folder, int kills, uint32_t seed)
+{
+    void* const shared =
+        mmap(nullptr, sizeof(KillsByMoment), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+    if (shared == MAP_FAILED)
+        throw std::bad_alloc();
+    KillsByMoment& moments = *new (shared) KillsByMoment();
+
+    // With more of them than cores the frames grow so long that no kill comes after the write.
+    const int players = std::clamp(static_cast<int>(std::thread::hardware_concurrency()), 1, kills);
+    std::vector<pid_t> killers;
+    for (int player = 0; player < players; ++player)
+        killers.push_back(
+            StartKiller(fmt::format("{}/{}", folder, player), (kills + player) / players, seed + player, moments));
+    const auto failures = std::ranges::count_if(killers, [](pid_t killer) { return StatusAtEndOf(killer) != 0; });
+
     fmt::print("Kills: {} before payment, {} between payment and write, {} between write and confirmation, {} after\n",
-        moments[BeforePayment], moments[BeforeWrite], moments[BeforeConfirmation], moments[Afterwards]);
-    fmt::print("Payments: {}, unconfirmed: {}\nOwed: {}\nHeld: {}\n", ledger.size(), unconfirmed, expected, goods);
-    return goods == expected && unconfirmed == 0;
+        moments[BeforePayment].load(), moments[BeforeWrite].load(), moments[BeforeConfirmation].load(),
+        moments[Afterwards].load());
+    std::fflush(stdout);
+    if (failures > 0)
+        throw std::runtime_error(
+            fmt::format("{} of {} players have failed; their folders are in {}", failures, players, folder));
+    Engine::Files::DeleteFolder(folder);
+    if (std::ranges::any_of(moments, [](const auto& count) { return count == 0; }))
+        throw std::runtime_error("One of the moments was never hit: this run proves too little");
 }
 
 } // namespace
@@ -246,18 +329,15 @@ try {
     const std::optional<int32_t> kills = Engine::NumberText::ParseInt32(first);
     const std::optional<int64_t> seed = argumentCount > 2 ? Engine::NumberText::ParseInt64(arguments[2])
                                                           : std::optional<int64_t>(std::random_device()());
-    std::string home = "/tmp/quarlow-kills-XXXXXX";
-    if (!kills || !seed)
+    std::string folder = "/tmp/quarlow-kills-XXXXXX";
+    if (!kills || *kills < 1 || !seed)
         throw std::invalid_argument("It goes like this: tools/kill-purchases KILLS [SEED]");
-    if (!mkdtemp(home.data()))
+    if (!mkdtemp(folder.data()))
         throw std::runtime_error("No folder can be made in /tmp");
 
     fmt::print("Seed: {}\n", *seed);
-    std::fflush(stdout);
     RegisterGameTypes();
-    if (!KillPurchases(home, *kills, static_cast<uint32_t>(*seed)))
-        throw std::runtime_error("The goods aren't those of the ledger; the player's folder is " + home);
-    Engine::Files::DeleteFolder(home);
+    KillPurchases(folder, *kills, static_cast<uint32_t>(*seed));
     return 0;
 } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
