@@ -16,7 +16,7 @@
 namespace KorvaneModules::IAPPurchasing {
 
 struct IAPPurchasingSystem final : Foundation::ISystem {
-    Ref<PersistedCompletedDeferredPurchases> completedDeferredPurchases;
+    Ref<ICompletedDeferredPurchases> completedDeferredPurchases;
     Ref<IShopOffersRegistry> shopOffersRegistry;
 
     static void Describe(TypeDescription<IAPPurchasingSystem>& type);

@@ -19,7 +19,7 @@ namespace {
 bool usesDevelopmentStore = false;
 #endif
 
-PlatformSpecifics CreateBackEnd(const Ref<IProducts>& products, const Ref<ActiveSessionId>& activeSessionId)
+PlatformSpecifics CreateBackEnd(const Ref<IProducts>& products, const Ref<IActiveSessionId>& activeSessionId)
 {
 #if QUARLOW_DEVELOPMENT
     if (usesDevelopmentStore)

@@ -1,6 +1,7 @@
 #include "economy/iap/PersistableState.h"
 
 #include "engine/types/TypeDescription.h"
+#include "runtime/schema/SchemaAttributes.h"
 #include "services/settings/SettingsProviderAttribute.h"
 
 namespace KorvaneModules::InAppPurchase::Data {
@@ -14,7 +15,8 @@ void PersistableState::Describe(TypeDescription<PersistableState>& type)
 {
     type.Is<Korvane::IPersistableState<PersistableState>>()
         .Attribute(Korvane::SettingsProviderAttribute{"iap"})
-        .Json<&PersistableState::IsPayingUser>("pu");
+        .Json<&PersistableState::IsPayingUser>(
+            "pu", JsonSchemaGeneration::DescriptionAttribute{"Has the player ever made any purchases"});
 }
 
 } // namespace KorvaneModules::InAppPurchase::Data

@@ -57,7 +57,7 @@ Ref<SerializablePurchase> PersistedPendingDeferredIapPurchases::Get(const std::s
 }
 
 PersistedCompletedDeferredPurchases::PersistedCompletedDeferredPurchases()
-    : PersistedPurchases("CompletedIAPPurchasesV2")
+    : records("CompletedIAPPurchasesV2")
 {
 }
 

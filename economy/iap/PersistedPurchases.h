@@ -24,14 +24,13 @@ struct SerializablePurchases {
 /// A list of records in the signed preferences. Records are told apart by identity.
 class PersistedPurchases {
 public:
+    explicit PersistedPurchases(std::string_view key);
+
     void Add(Ref<SerializablePurchase> record);
     void Remove(const Ref<SerializablePurchase>& record);
     void RemoveAll();
     /// The oldest first.
     const std::vector<Ref<SerializablePurchase>>& All() const { return list->IapPurchases; }
-
-protected:
-    explicit PersistedPurchases(std::string_view key);
 
 private:
     KorvanePrefs::LocalStorageJSONObject<SerializablePurchases> storage;
@@ -47,12 +46,28 @@ public:
     Ref<SerializablePurchase> Get(const std::string& identifier) const;
 };
 
-/// Purchases that were granted late.
-class PersistedCompletedDeferredPurchases final : public PersistedPurchases {
+/// Purchases that were granted late, for a feature that wants to tell the player. Each change is saved.
+class ICompletedDeferredPurchases {
+public:
+    virtual ~ICompletedDeferredPurchases() = default;
+
+    virtual void Add(Ref<SerializablePurchase> record) = 0;
+    virtual std::vector<Ref<SerializablePurchase>> GetCompletedDeferredIapPurchases() const = 0;
+    virtual void Remove(const Ref<SerializablePurchase>& record) = 0;
+    virtual void RemoveAll() = 0;
+};
+
+class PersistedCompletedDeferredPurchases final : public ICompletedDeferredPurchases {
 public:
     PersistedCompletedDeferredPurchases();
 
-    std::vector<Ref<SerializablePurchase>> GetCompletedDeferredIapPurchases() const { return All(); }
+    void Add(Ref<SerializablePurchase> record) override { records.Add(std::move(record)); }
+    std::vector<Ref<SerializablePurchase>> GetCompletedDeferredIapPurchases() const override { return records.All(); }
+    void Remove(const Ref<SerializablePurchase>& record) override { records.Remove(record); }
+    void RemoveAll() override { records.RemoveAll(); }
+
+private:
+    PersistedPurchases records;
 };
 
 } // namespace KorvaneModules::IAPPurchasing

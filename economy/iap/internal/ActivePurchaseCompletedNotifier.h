@@ -12,11 +12,21 @@ public:
     virtual void OnActivePurchaseCompleted(const Data::PurchaseEventData& completed) = 0;
 };
 
-class ActivePurchaseCompletedNotifier {
+class IActivePurchaseCompletedNotifier {
 public:
-    size_t ObserverCount() const { return observers.Count(); }
-    void Register(const Ref<IActivePurchaseCompletedObserver>& observer) { observers.Add(observer); }
-    void NotifyAll(const InAppProduct& product, const Results::PurchaseResult& result) const
+    virtual ~IActivePurchaseCompletedNotifier() = default;
+
+    virtual size_t ObserverCount() const = 0;
+    /// Once, however often it is called.
+    virtual void Register(const Ref<IActivePurchaseCompletedObserver>& observer) = 0;
+    virtual void NotifyAll(const InAppProduct& product, const Results::PurchaseResult& result) const = 0;
+};
+
+class ActivePurchaseCompletedNotifier final : public IActivePurchaseCompletedNotifier {
+public:
+    size_t ObserverCount() const override { return observers.Count(); }
+    void Register(const Ref<IActivePurchaseCompletedObserver>& observer) override { observers.Add(observer); }
+    void NotifyAll(const InAppProduct& product, const Results::PurchaseResult& result) const override
     {
         const Data::PurchaseEventData completed{
             product.Identifier(), result.SessionId, result.TransactionData, result.Status};

@@ -11,21 +11,42 @@ namespace KorvaneModules::InAppPurchase::Analytics {
 void ReportSafely(const std::function<void()>& report);
 
 /// Reports the steps of a real-money purchase, and never throws.
-class AnalyticsReporter {
+class IAnalyticsReporter {
+public:
+    virtual ~IAnalyticsReporter() = default;
+
+    virtual void LogPurchaseStarted(const std::string& sessionId, const InAppProduct& product) = 0;
+    virtual void LogPurchaseFailed(
+        const std::string& sessionId, const InAppProduct& product, const std::string& error) = 0;
+    virtual void LogPurchaseCancelled(
+        const std::string& sessionId, const InAppProduct& product, const std::string& error) = 0;
+    virtual void LogPurchaseSucceeded(
+        const std::string& sessionId, const InAppProduct& product, const std::string& transactionId) = 0;
+
+    // For a product that isn't configured, each of these reports only that.
+    virtual void LogCompletedStorePurchase(const Data::PurchaseEventData& purchase) = 0;
+    virtual void LogDeferredPurchase(const Data::PurchaseEventData& purchase, int32_t observerCount) = 0;
+    virtual void LogFirstPurchase(const Data::PurchaseEventData& purchase) = 0;
+};
+
+class AnalyticsReporter final : public IAnalyticsReporter {
 public:
     AnalyticsReporter(Ref<::KorvaneModules::Analytics::Interfaces::IAnalytics> analytics, Ref<IProducts> products,
         Ref<ExternalAnalytics::IExternalAnalytics> externalAnalytics);
 
-    void LogPurchaseStarted(const std::string& sessionId, const InAppProduct& product);
-    void LogPurchaseFailed(const std::string& sessionId, const InAppProduct& product, const std::string& error);
-    void LogPurchaseCancelled(const std::string& sessionId, const InAppProduct& product, const std::string& error);
+    void LogPurchaseStarted(const std::string& sessionId, const InAppProduct& product) override;
+    void LogPurchaseFailed(
+        const std::string& sessionId, const InAppProduct& product, const std::string& error) override;
+    void LogPurchaseCancelled(
+        const std::string& sessionId, const InAppProduct& product, const std::string& error) override;
     void LogPurchaseSucceeded(
-        const std::string& sessionId, const InAppProduct& product, const std::string& transactionId);
-
-    // For a product that isn't configured, each of these reports only that.
-    void LogCompletedStorePurchase(const Data::PurchaseEventData& purchase) { Track("in_app_purchase", purchase); }
-    void LogFirstPurchase(const Data::PurchaseEventData& purchase) { Track("first_purchase", purchase); }
-    void LogDeferredPurchase(const Data::PurchaseEventData& purchase, int32_t observerCount);
+        const std::string& sessionId, const InAppProduct& product, const std::string& transactionId) override;
+    void LogCompletedStorePurchase(const Data::PurchaseEventData& purchase) override
+    {
+        Track("in_app_purchase", purchase);
+    }
+    void LogDeferredPurchase(const Data::PurchaseEventData& purchase, int32_t observerCount) override;
+    void LogFirstPurchase(const Data::PurchaseEventData& purchase) override { Track("first_purchase", purchase); }
 
 private:
     template <class AnalyticsEvent> void Log(AnalyticsEvent event);

@@ -7,7 +7,7 @@ namespace KorvaneModules::IAPPurchasing {
 
 using InAppPurchase::Data::PurchaseEventData;
 
-DeferredIapPurchases::DeferredIapPurchases(Ref<PurchaseBook> book, Ref<PersistedCompletedDeferredPurchases> completed,
+DeferredIapPurchases::DeferredIapPurchases(Ref<PurchaseBook> book, Ref<ICompletedDeferredPurchases> completed,
     Ref<GameItems::IGameItemsDistributor> distributor, Ref<Purchasing::Analytics::IAnalyticsReporter> reporter)
     : book(std::move(book))
     , completed(std::move(completed))

@@ -10,7 +10,7 @@ namespace KorvaneModules::IAPPurchasing {
 /// Gives the goods of a payment that arrives outside its purchase.
 class DeferredIapPurchases final : public InAppPurchase::IDeferredPurchaseObserver {
 public:
-    DeferredIapPurchases(Ref<PurchaseBook> book, Ref<PersistedCompletedDeferredPurchases> completed,
+    DeferredIapPurchases(Ref<PurchaseBook> book, Ref<ICompletedDeferredPurchases> completed,
         Ref<GameItems::IGameItemsDistributor> distributor, Ref<Purchasing::Analytics::IAnalyticsReporter> reporter);
 
     bool CanHandlePurchase(const InAppPurchase::Data::PurchaseEventData& purchase) const override;
@@ -18,7 +18,7 @@ public:
 
 private:
     const Ref<PurchaseBook> book;
-    const Ref<PersistedCompletedDeferredPurchases> completed;
+    const Ref<ICompletedDeferredPurchases> completed;
     const Ref<GameItems::IGameItemsDistributor> distributor;
     const Ref<Purchasing::Analytics::IAnalyticsReporter> reporter;
 };

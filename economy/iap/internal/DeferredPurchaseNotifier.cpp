@@ -5,9 +5,9 @@
 
 namespace KorvaneModules::InAppPurchase {
 
-DeferredPurchaseNotifier::DeferredPurchaseNotifier(DeferredPurchaseScheduler& scheduler,
-    ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents, Ref<Data::ActivePurchases> activePurchases,
-    Ref<Analytics::AnalyticsReporter> reporter, Ref<GrantedTransactions> grantedTransactions)
+DeferredPurchaseNotifier::DeferredPurchaseNotifier(IDeferredPurchaseScheduler& scheduler,
+    ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents, Ref<Data::IActivePurchases> activePurchases,
+    Ref<Analytics::IAnalyticsReporter> reporter, Ref<GrantedTransactions> grantedTransactions)
     : activePurchases(std::move(activePurchases))
     , reporter(std::move(reporter))
     , grantedTransactions(std::move(grantedTransactions))

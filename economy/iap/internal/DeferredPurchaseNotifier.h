@@ -10,9 +10,9 @@ namespace KorvaneModules::InAppPurchase {
 /// Hands each late payment to the observers, once. One that nobody takes stays unconfirmed.
 class DeferredPurchaseNotifier final : public IDeferredPurchaseNotifier {
 public:
-    DeferredPurchaseNotifier(DeferredPurchaseScheduler& scheduler,
-        ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents, Ref<Data::ActivePurchases> activePurchases,
-        Ref<Analytics::AnalyticsReporter> reporter, Ref<GrantedTransactions> grantedTransactions);
+    DeferredPurchaseNotifier(IDeferredPurchaseScheduler& scheduler,
+        ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents, Ref<Data::IActivePurchases> activePurchases,
+        Ref<Analytics::IAnalyticsReporter> reporter, Ref<GrantedTransactions> grantedTransactions);
 
     void Register(Ref<IDeferredPurchaseObserver> observer) override { observers.Add(observer); }
     size_t ObserverCount() const { return observers.Count(); }
@@ -21,8 +21,8 @@ private:
     void HandOn(const Data::PurchaseEventData& purchase);
     void RequireObserver() const;
 
-    const Ref<Data::ActivePurchases> activePurchases;
-    const Ref<Analytics::AnalyticsReporter> reporter;
+    const Ref<Data::IActivePurchases> activePurchases;
+    const Ref<Analytics::IAnalyticsReporter> reporter;
     const Ref<GrantedTransactions> grantedTransactions;
     OrderedSet<Ref<IDeferredPurchaseObserver>> observers;
     /// Transactions that nobody took. The store keeps delivering them; one report in a run is enough.

@@ -4,8 +4,8 @@
 
 namespace KorvaneModules::InAppPurchase {
 
-DeferredPurchaseScheduler::DeferredPurchaseScheduler(Ref<Purchaser> purchaser, IStoreEventListener& storeEventListener,
-    ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents, ProductUpdater& productUpdater)
+DeferredPurchaseScheduler::DeferredPurchaseScheduler(Ref<IPurchaser> purchaser, IStoreEventListener& storeEventListener,
+    ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents, IProductUpdater& productUpdater)
     : purchaser(std::move(purchaser))
 {
     delivered = storeEventListener.PurchaseSucceededEvent().Subscribe(

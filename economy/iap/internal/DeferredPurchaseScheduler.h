@@ -8,13 +8,21 @@
 namespace KorvaneModules::InAppPurchase {
 
 /// Holds the store's deliveries until the boot is over, the products are known and no purchase is with the store.
-class DeferredPurchaseScheduler final : public IActivePurchaseCompletedObserver {
+class IDeferredPurchaseScheduler {
 public:
-    DeferredPurchaseScheduler(Ref<Purchaser> purchaser, IStoreEventListener& storeEventListener,
-        ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents, ProductUpdater& productUpdater);
+    virtual ~IDeferredPurchaseScheduler() = default;
 
-    Event<const Data::PurchaseEventData&>& DeferredPurchaseReady() { return deferredPurchaseReady; }
-    void PurchaseSucceeded(const Data::PurchaseEventData& purchase);
+    virtual Event<const Data::PurchaseEventData&>& DeferredPurchaseReady() = 0;
+    virtual void PurchaseSucceeded(const Data::PurchaseEventData& purchase) = 0;
+};
+
+class DeferredPurchaseScheduler final : public IDeferredPurchaseScheduler, public IActivePurchaseCompletedObserver {
+public:
+    DeferredPurchaseScheduler(Ref<IPurchaser> purchaser, IStoreEventListener& storeEventListener,
+        ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents, IProductUpdater& productUpdater);
+
+    Event<const Data::PurchaseEventData&>& DeferredPurchaseReady() override { return deferredPurchaseReady; }
+    void PurchaseSucceeded(const Data::PurchaseEventData& purchase) override;
     /// Hands on all but that purchase's own delivery.
     void OnActivePurchaseCompleted(const Data::PurchaseEventData& completed) override;
 
@@ -22,7 +30,7 @@ private:
     void HandOnIfDue();
     void HandOn();
 
-    const Ref<Purchaser> purchaser;
+    const Ref<IPurchaser> purchaser;
     /// By transaction id, in the order of arrival.
     OrderedMap<std::string, Data::PurchaseEventData> unprocessed;
     bool isBootCompleted = false;

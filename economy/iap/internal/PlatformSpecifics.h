@@ -55,10 +55,18 @@ struct PlatformSpecifics {
 };
 
 /// The id of the purchase session that is open; empty without one.
-class ActiveSessionId {
+class IActiveSessionId {
 public:
-    const std::string& SessionId() const { return sessionId; }
-    void Set(std::string id) { sessionId = std::move(id); }
+    virtual ~IActiveSessionId() = default;
+
+    virtual const std::string& SessionId() const = 0;
+    virtual void Set(std::string id) = 0;
+};
+
+class ActiveSessionId final : public IActiveSessionId {
+public:
+    const std::string& SessionId() const override { return sessionId; }
+    void Set(std::string id) override { sessionId = std::move(id); }
 
 private:
     std::string sessionId;

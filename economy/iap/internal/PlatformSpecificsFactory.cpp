@@ -15,7 +15,7 @@ namespace {
 
 class PlatformStoreInitializer final : public IStoreInitializer {
 public:
-    PlatformStoreInitializer(Ref<PlatformStoreService> service, Ref<IProducts> products)
+    PlatformStoreInitializer(Ref<IPlatformStoreService> service, Ref<IProducts> products)
         : service(std::move(service))
         , products(std::move(products))
     {
@@ -30,10 +30,11 @@ public:
             co_yield Fibers::NextFrame;
 
         std::optional<Results::Result> answer;
-        const Subscription succeeded =
-            service->OnInitializationSucceededEvent().Subscribe([&answer] { answer = Results::Result{true}; });
-        const Subscription failed = service->OnInitializationFailedEvent().Subscribe(
-            [&answer](const std::string& error) { answer = Results::Result{false, error}; });
+        const auto keep = [&answer](const IInitializationResult& given) {
+            answer = InitializeResultExtensions::ToIResult(given);
+        };
+        const Subscription succeeded = service->OnInitializationSucceededEvent().Subscribe(keep);
+        const Subscription failed = service->OnInitializationFailedEvent().Subscribe(keep);
         if (engineServices->IsDone())
             service->InitializeStore(products->GetConfigDefinedProducts());
         for (; !answer && timeLeft > 0.0f; timeLeft -= Engine::Clock::FrameTime())
@@ -47,13 +48,13 @@ public:
     }
 
 private:
-    const Ref<PlatformStoreService> service;
+    const Ref<IPlatformStoreService> service;
     const Ref<IProducts> products;
 };
 
 class PlatformStoreProductsRequest final : public IStoreProductsRequest {
 public:
-    PlatformStoreProductsRequest(Ref<PlatformStoreService> service, Ref<IProducts> products)
+    PlatformStoreProductsRequest(Ref<IPlatformStoreService> service, Ref<IProducts> products)
         : service(std::move(service))
         , products(std::move(products))
     {
@@ -69,14 +70,14 @@ public:
     }
 
 private:
-    const Ref<PlatformStoreService> service;
+    const Ref<IPlatformStoreService> service;
     const Ref<IProducts> products;
 };
 
 class PlatformStorePurchaseRequest final : public IStorePurchaseRequest {
 public:
     PlatformStorePurchaseRequest(
-        Ref<PlatformStoreService> service, Ref<KorvanePellicor::InAppPurchase::ISessionHandler> sessionHandler)
+        Ref<IPlatformStoreService> service, Ref<KorvanePellicor::InAppPurchase::ISessionHandler> sessionHandler)
         : service(std::move(service))
         , sessionHandler(std::move(sessionHandler))
     {
@@ -101,17 +102,18 @@ public:
         service->Purchase(*session.Product);
         while (!answer)
             co_yield Fibers::NextFrame;
+        sessionHandler->StopIgnoring();
         result->value = *answer;
     }
 
 private:
-    const Ref<PlatformStoreService> service;
+    const Ref<IPlatformStoreService> service;
     const Ref<KorvanePellicor::InAppPurchase::ISessionHandler> sessionHandler;
 };
 
 class PlatformStoreRequestFactory final : public IStoreRequestFactory {
 public:
-    PlatformStoreRequestFactory(Ref<PlatformStoreService> service, Ref<IProducts> products)
+    PlatformStoreRequestFactory(Ref<IPlatformStoreService> service, Ref<IProducts> products)
         : service(std::move(service))
         , products(std::move(products))
     {
@@ -128,13 +130,13 @@ public:
     }
 
 private:
-    const Ref<PlatformStoreService> service;
+    const Ref<IPlatformStoreService> service;
     const Ref<IProducts> products;
 };
 
 class PlatformStoreEventListener final : public IStoreEventListener {
 public:
-    PlatformStoreEventListener(Ref<PlatformStoreService> service, Ref<ActiveSessionId> activeSessionId)
+    PlatformStoreEventListener(Ref<IPlatformStoreService> service, Ref<IActiveSessionId> activeSessionId)
         : service(std::move(service))
         , activeSessionId(std::move(activeSessionId))
         , delivered(this->service->OnPurchaseSucceededEvent().Subscribe(
@@ -152,8 +154,8 @@ private:
         purchaseSucceeded.Raise({transaction.ProductId, activeSessionId->SessionId(), transaction});
     }
 
-    const Ref<PlatformStoreService> service;
-    const Ref<ActiveSessionId> activeSessionId;
+    const Ref<IPlatformStoreService> service;
+    const Ref<IActiveSessionId> activeSessionId;
     Event<const Data::PurchaseEventData&> purchaseSucceeded;
     Subscription delivered;
 };
@@ -161,7 +163,7 @@ private:
 } // namespace
 
 PlatformSpecifics PlatformSpecificsFactory::CreateSpecifics(
-    const Ref<IProducts>& products, const Ref<ActiveSessionId>& activeSessionId)
+    const Ref<IProducts>& products, const Ref<IActiveSessionId>& activeSessionId)
 {
     const auto service = MakeRef<PlatformStoreService>();
     return {GetAnalyticsIdentifier(), MakeRef<PlatformStoreRequestFactory>(service, products),

@@ -9,7 +9,7 @@ namespace KorvaneModules::InAppPurchase {
 class PlatformSpecificsFactory {
 public:
     static PlatformSpecifics CreateSpecifics(
-        const Ref<IProducts>& products, const Ref<ActiveSessionId>& activeSessionId);
+        const Ref<IProducts>& products, const Ref<IActiveSessionId>& activeSessionId);
     static std::string GetAnalyticsIdentifier() { return "google"; }
 };
 

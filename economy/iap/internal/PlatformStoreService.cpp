@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <stdexcept>
 
 namespace KorvaneModules::InAppPurchase {
 
@@ -50,6 +51,15 @@ Data::TransactionData ToTransactionData(const StoreProduct& product)
 
 } // namespace
 
+Results::Result InitializeResultExtensions::ToIResult(const IInitializationResult& result)
+{
+    if (dynamic_cast<const InitializationSucceededResult*>(&result))
+        return {true};
+    if (const auto* const failure = dynamic_cast<const InitializationFailedResult*>(&result))
+        return {false, failure->errorMessage};
+    throw std::invalid_argument("Unknown result type");
+}
+
 PlatformStoreService::PlatformStoreService()
     : store(Engine::AppStore::Open(*this))
 {
@@ -61,7 +71,7 @@ void PlatformStoreService::InitializeStore(const std::vector<Ref<InAppProduct>>&
     for (const Ref<InAppProduct>& product : products)
         definitions.push_back(DefinitionOf(*product));
     if (isInitialized)
-        initializationSucceeded.Raise();
+        initializationSucceeded.Raise(InitializationSucceededResult());
     else
         store->Initialize(definitions);
 }
@@ -117,14 +127,14 @@ void PlatformStoreService::OnInitialized()
 {
     IAPLogger::Log("The store is initialized");
     isInitialized = true;
-    initializationSucceeded.Raise();
+    initializationSucceeded.Raise(InitializationSucceededResult());
 }
 
 void PlatformStoreService::OnInitializeFailed(StoreFailure reason, const std::optional<std::string>& message)
 {
     const std::string error = Engine::NameOf(reason) + (message ? " - " + *message : "");
     IAPLogger::Error("The store can't be initialized: " + error);
-    initializationFailed.Raise(error);
+    initializationFailed.Raise(InitializationFailedResult(error));
 }
 
 Engine::PurchaseProcessing PlatformStoreService::ProcessPurchase(const StoreProduct& product)

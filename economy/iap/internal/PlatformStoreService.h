@@ -12,26 +12,69 @@ struct PurchaseFailResult {
     std::string Message;
 };
 
-/// Listens to the platform's store and turns its callbacks into events. Every delivery stays pending until `Confirm`.
-class PlatformStoreService final : private Engine::IAppStoreListener {
+struct IInitializationResult {
+    virtual ~IInitializationResult() = default;
+};
+
+struct InitializationSucceededResult final : IInitializationResult { };
+
+struct InitializationFailedResult final : IInitializationResult {
+    explicit InitializationFailedResult(std::string errorMessage)
+        : errorMessage(std::move(errorMessage))
+    {
+    }
+
+    std::string errorMessage;
+};
+
+struct InitializeResultExtensions {
+    /// Throws for a third kind.
+    static Results::Result ToIResult(const IInitializationResult& result);
+};
+
+/// The platform's store, with events in place of its callbacks. Every delivery stays pending until `Confirm`.
+class IPlatformStoreService {
+public:
+    virtual ~IPlatformStoreService() = default;
+
+    virtual Event<const Data::TransactionData&>& OnPurchaseSucceededEvent() = 0;
+    virtual Event<const PurchaseFailResult&>& OnPurchaseFailedEvent() = 0;
+    virtual Event<const InitializationFailedResult&>& OnInitializationFailedEvent() = 0;
+    virtual Event<const InitializationSucceededResult&>& OnInitializationSucceededEvent() = 0;
+
+    virtual void Purchase(const InAppProduct& product) = 0;
+    /// Once the store runs it succeeds inside the call.
+    virtual void InitializeStore(const std::vector<Ref<InAppProduct>>& products) = 0;
+    /// Gives all that the store knows, after it was asked for those of `products` that it doesn't.
+    virtual Fibers::Routine UpdateProducts(
+        std::vector<Ref<InAppProduct>> products, Box<Results::RequestProductsResult> result) = 0;
+
+    /// While a delivery is announced: whether this run has seen it before.
+    virtual bool WasDeliveredBefore(const std::string& transactionId) const = 0;
+    virtual void Confirm(const Data::TransactionData& transaction) = 0;
+};
+
+class PlatformStoreService final : public IPlatformStoreService, private Engine::IAppStoreListener {
 public:
     PlatformStoreService();
 
-    Event<const Data::TransactionData&>& OnPurchaseSucceededEvent() { return purchaseSucceeded; }
-    Event<const PurchaseFailResult&>& OnPurchaseFailedEvent() { return purchaseFailed; }
-    Event<>& OnInitializationSucceededEvent() { return initializationSucceeded; }
-    /// With the store's reason.
-    Event<const std::string&>& OnInitializationFailedEvent() { return initializationFailed; }
+    Event<const Data::TransactionData&>& OnPurchaseSucceededEvent() override { return purchaseSucceeded; }
+    Event<const PurchaseFailResult&>& OnPurchaseFailedEvent() override { return purchaseFailed; }
+    Event<const InitializationFailedResult&>& OnInitializationFailedEvent() override { return initializationFailed; }
+    Event<const InitializationSucceededResult&>& OnInitializationSucceededEvent() override
+    {
+        return initializationSucceeded;
+    }
 
-    /// Once the store runs it succeeds inside the call.
-    void InitializeStore(const std::vector<Ref<InAppProduct>>& products);
-    /// Gives all that the store knows, after it was asked for those of `products` that it doesn't.
-    Fibers::Routine UpdateProducts(std::vector<Ref<InAppProduct>> products, Box<Results::RequestProductsResult> result);
-    void Purchase(const InAppProduct& product);
-
-    /// While a delivery is announced: whether this run has seen it before.
-    bool WasDeliveredBefore(const std::string& transactionId) const { return announced.Contains(transactionId); }
-    void Confirm(const Data::TransactionData& transaction);
+    void Purchase(const InAppProduct& product) override;
+    void InitializeStore(const std::vector<Ref<InAppProduct>>& products) override;
+    Fibers::Routine UpdateProducts(
+        std::vector<Ref<InAppProduct>> products, Box<Results::RequestProductsResult> result) override;
+    bool WasDeliveredBefore(const std::string& transactionId) const override
+    {
+        return announced.Contains(transactionId);
+    }
+    void Confirm(const Data::TransactionData& transaction) override;
 
 private:
     void OnInitialized() override;
@@ -42,8 +85,8 @@ private:
 
     Event<const Data::TransactionData&> purchaseSucceeded;
     Event<const PurchaseFailResult&> purchaseFailed;
-    Event<> initializationSucceeded;
-    Event<const std::string&> initializationFailed;
+    Event<const InitializationSucceededResult&> initializationSucceeded;
+    Event<const InitializationFailedResult&> initializationFailed;
 
     bool isInitialized = false;
     std::vector<Engine::StoreProductDefinition> definitions;

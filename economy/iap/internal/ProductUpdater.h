@@ -7,16 +7,25 @@
 namespace KorvaneModules::InAppPurchase {
 
 /// Brings the store's titles and prices into the catalogue.
-class ProductUpdater {
+class IProductUpdater {
+public:
+    virtual ~IProductUpdater() = default;
+
+    /// After every answer of the store, also one that confirmed nothing.
+    virtual Event<>& StoreProductsUpdated() = 0;
+    /// Fails at once while another update runs.
+    virtual Fibers::Routine UpdateProducts(Box<Results::Result> result) = 0;
+    /// Without store-ready products it waits so many seconds for an update: the running one, or one of its own.
+    virtual Fibers::Routine EnsureStoreProductsIsReceived(float maxWaitTime, Box<Results::Result> result) = 0;
+};
+
+class ProductUpdater final : public IProductUpdater {
 public:
     ProductUpdater(Ref<IStoreRequestFactory> requestFactory, Ref<IProducts> products);
 
-    /// After every answer of the store, also one that confirmed nothing.
-    Event<>& StoreProductsUpdated() { return storeProductsUpdated; }
-    /// Fails at once while another update runs.
-    Fibers::Routine UpdateProducts(Box<Results::Result> result);
-    /// Without store-ready products it waits so many seconds for an update: the running one, or one of its own.
-    Fibers::Routine EnsureStoreProductsIsReceived(float maxWaitTime, Box<Results::Result> result);
+    Event<>& StoreProductsUpdated() override { return storeProductsUpdated; }
+    Fibers::Routine UpdateProducts(Box<Results::Result> result) override;
+    Fibers::Routine EnsureStoreProductsIsReceived(float maxWaitTime, Box<Results::Result> result) override;
 
 private:
     const Ref<IStoreRequestFactory> requestFactory;

@@ -5,7 +5,7 @@
 namespace KorvaneModules::InAppPurchase {
 
 Purchaser::Purchaser(
-    Ref<IStoreRequestFactory> requestFactory, Ref<Analytics::AnalyticsReporter> reporter, Ref<IUser> user)
+    Ref<IStoreRequestFactory> requestFactory, Ref<Analytics::IAnalyticsReporter> reporter, Ref<IUser> user)
     : requestFactory(std::move(requestFactory))
     , reporter(std::move(reporter))
     , user(std::move(user))

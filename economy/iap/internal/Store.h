@@ -11,13 +11,13 @@ class Store final : public IStore {
 public:
     struct Parts {
         Ref<IStoreInitializer> initializer;
-        Ref<Purchaser> purchaser;
-        Ref<ProductUpdater> productUpdater;
+        Ref<IPurchaser> purchaser;
+        Ref<IProductUpdater> productUpdater;
         Ref<IUser> user;
-        Ref<Analytics::AnalyticsReporter> reporter;
-        Ref<Data::ActivePurchases> activePurchases;
-        Ref<ActivePurchaseCompletedNotifier> completedNotifier;
-        Ref<ActiveSessionId> activeSessionId;
+        Ref<Analytics::IAnalyticsReporter> reporter;
+        Ref<Data::IActivePurchases> activePurchases;
+        Ref<IActivePurchaseCompletedNotifier> completedNotifier;
+        Ref<IActiveSessionId> activeSessionId;
     };
 
     explicit Store(Parts parts);

@@ -10,6 +10,7 @@
 #include "engine/storage/Files.h"
 #include "engine/store/AppStore.h"
 #include "runtime/configuration/IConfigurationUpdateController.h"
+#include "runtime/device/ActivityManager.h"
 #include "tests/support/BootedGame.h"
 #include "tests/support/LoggedEvents.h"
 #include "tests/support/TestService.h"
@@ -251,7 +252,7 @@ TEST_F(RealMoney, APaymentThatClearsLaterIsGrantedCountedAndSetsThePayingFlag)
         "1");
     EXPECT_TRUE(IsPaying());
     EXPECT_THAT(offers->counted, ElementsAre(FullId("CoinPack1")));
-    EXPECT_EQ(IAPPurchasing::PersistedCompletedDeferredPurchases().All().size(), 1u);
+    EXPECT_EQ(game.Get<IAPPurchasing::ICompletedDeferredPurchases>()->GetCompletedDeferredIapPurchases().size(), 1u);
 }
 
 TEST_F(RealMoney, AnotherProductsPaymentDoesNotPayForTheOpenSheet)
@@ -286,6 +287,58 @@ TEST_F(RealMoney, WithAFullDiskNothingIsConfirmedUntilTheWriteSucceeds)
     EXPECT_THAT(Ledger(), ElementsAre("confirmed"));
     KillAndStartAgain();
     EXPECT_EQ(Gained(), 1000);
+}
+
+TEST_F(RealMoney, KilledWhileTheDiskIsFullThePlayerHasTheGoodsOnceAtTheNextStart)
+{
+    Start();
+    game.host.AllowErrors("Progress isn't saved");
+    OpenSheet("CoinPack1", 1000);
+    Engine::Files::SimulateFullDisk(true);
+    Press(SheetAnswer::Buy);
+    EXPECT_TRUE(Succeeds());
+    Wait(5);
+    buyer.reset();
+    game.KillAndStartAgain();
+    EXPECT_EQ(Gained(), 0);
+    EXPECT_THAT(Ledger(), ElementsAre("paid"));
+
+    Engine::Files::SimulateFullDisk(false);
+    FinishStart();
+    Wait(2);
+    EXPECT_THAT(Ledger(), ElementsAre("confirmed"));
+    KillAndStartAgain();
+    EXPECT_EQ(Gained(), 1000);
+}
+
+TEST_F(RealMoney, APaymentWithoutAnyIdIsNeitherGrantedNorConfirmed)
+{
+    PutPayment("", "CoinPack3", R"(, "receipt": "rubbish")");
+    Start();
+    Wait(5);
+    EXPECT_EQ(Gained(), 0);
+    EXPECT_THAT(service.Run({"store"}), HasSubstr("paid"));
+}
+
+TEST_F(RealMoney, OnlyTheReturnFromTheStoresScreenIsIgnored)
+{
+    Start();
+    int returns = 0;
+    const Subscription resumed = ActivityManager::onResumeEvent().Subscribe([&returns] { ++returns; });
+    const auto leaveAndReturn = [this] {
+        game.host.SetPaused(true);
+        game.host.SetPaused(false);
+        game.host.Run(0.1f);
+    };
+    OpenSheet("CoinPack1", 1000);
+    leaveAndReturn();
+    EXPECT_EQ(returns, 0);
+    Press(SheetAnswer::Cancel);
+    EXPECT_FALSE(Succeeds());
+
+    EXPECT_TRUE(Buy("CoinPack1", 1000));
+    leaveAndReturn();
+    EXPECT_EQ(returns, 1);
 }
 
 TEST_F(RealMoney, DeliveriesWithoutARecordAreGrantedOnceByTheShopsOfferOrLeftUnconfirmed)
@@ -355,6 +408,19 @@ TEST_F(RealMoney, AProductOfANewConfigurationIsOnSaleWithoutARestart)
     Wait(1);
     EXPECT_TRUE(Buy("New", 7));
     EXPECT_EQ(Gained(), 7);
+}
+
+TEST_F(RealMoney, AfterANewConfigurationTheStoreIsAskedThreeTimes)
+{
+    Start();
+    service.Order("/store/products status 500");
+    const size_t before = service.Log("/store/products").size();
+    game.Get<Configuration::IConfigurationUpdateController>()->Update(
+        *hashtableFromJson(R"({"Version": 9, "IAPConfig": {"InAppProducts": [{"Identifier": "New"}]}})"));
+    Wait(1);
+    EXPECT_EQ(service.Log("/store/products").size(), before + 1);
+    Wait(12);
+    EXPECT_EQ(service.Log("/store/products").size(), before + 3);
 }
 
 TEST_F(RealMoney, AnErrorOfAReportDoesNotCostTheGoods)
