@@ -10,7 +10,7 @@ public:
     virtual ~IShopViewFlowFactory() = default;
 
     /// A visit to the shop, to be yielded. It ends when the player leaves, or can afford `wantedPurchase`, which may be
-    /// none. `isShowingMore` begins with the long list.
+    /// none. `isShowingMore` begins with the long list. While another visit is on the screen it ends at once.
     virtual Ref<Fibers::IFiberRunnable> CreateFlow(Ref<Purchasing::Purchase> wantedPurchase, bool isShowingMore) = 0;
 };
 

@@ -36,7 +36,8 @@ void InventoryLifeWidget::LateUpdate()
     const bool isUnlimited = inventory->UnlimitedSecondsLeft(Items::LIVES) > 0;
     unlimitedLivesImagePivot->SetActive(isUnlimited);
     amountLivesImagePivot->SetActive(!isUnlimited);
-    amountLabel->SetText(isUnlimited ? "" : L::FormatNumber(inventory->GetAmount(Items::LIVES)));
+    if (amountLabel)
+        amountLabel->SetText(isUnlimited ? "" : L::FormatNumber(inventory->GetAmount(Items::LIVES)));
     timeLabel->SetText(TimeText());
 }
 
@@ -54,7 +55,7 @@ std::string InventoryLifeWidget::TimeText() const
 void InventoryLifeWidget::Describe(TypeDescription<InventoryLifeWidget>& type)
 {
     type.Is<Component>()
-        .Stored<&InventoryLifeWidget::amountLabel>("amountLabel")
+        .Stored<&InventoryLifeWidget::amountLabel>("amountLabel", Engine::Optional)
         .Stored<&InventoryLifeWidget::timeLabel>("timeLabel")
         .Stored<&InventoryLifeWidget::updateInterval>("updateInterval")
         .Stored<&InventoryLifeWidget::amountLivesImagePivot>("amountLivesImagePivot")

@@ -18,6 +18,7 @@ namespace Client::Quarlow {
 /// Needs a `LifecycleBroadcaster` beside it.
 class InventoryLifeWidget final : public Component {
 public:
+    /// None where an `InventoryShopWidget` shows the number, so that it can wait for lives that are still in the air.
     Handle<Engine::TextLabel> amountLabel;
     Handle<Engine::TextLabel> timeLabel;
     /// Seconds.

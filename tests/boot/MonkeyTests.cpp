@@ -339,8 +339,7 @@ private:
         for (const std::string& view : views) {
             // Two fingers can open these twice: on one button, or on the lives and on play.
             const bool mayBeTwo = view == "SettingsView" || view == "LivesView";
-            const bool isOfTheShop = view.starts_with("Shop"); // Every offer and two buttons lead there.
-            Require(isOfTheShop || views.count(view) <= (mayBeTwo ? 2 : 1), "there is only one " + view);
+            Require(views.count(view) <= (mayBeTwo ? 2 : 1), "there is only one " + view);
             seen.insert(view);
         }
         Require(host.Count(LogKind::Exception) + host.Count(LogKind::Error) == 0, "nothing fails");

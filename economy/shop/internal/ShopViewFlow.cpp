@@ -27,10 +27,23 @@ ShopViewFlow::ShopViewFlow(ShopFlowServices services, Ref<Purchasing::Purchase> 
 
 Fibers::Routine ShopViewFlow::Run()
 {
+    if (services.door->isOccupied)
+        co_return;
+    co_yield ShowViews();
+    while (!shopPurchaseFiber.IsTerminated())
+        co_yield Fibers::NextFrame;
+}
+
+Fibers::Routine ShopViewFlow::ShowViews()
+{
+    services.door->isOccupied = true;
+    co_yield Fibers::Fiber::OnExit([door = services.door] { door->isOccupied = false; });
+
     if (!services.products->HasStoreReadyProducts()) {
         const auto update = InAppPurchase::MakeBox<InAppPurchase::Results::Result>();
         co_yield WaitForProducts(update);
-        if (!update->value.Succeeded) {
+        // Ours also fails when it meets another update, which may have brought the products meanwhile.
+        if (!update->value.Succeeded && !services.products->HasStoreReadyProducts()) {
             const Ref<IShopErrorViewController> error = services.controllers->CreateShopErrorViewController();
             co_yield error->Run();
             co_return;
@@ -44,8 +57,6 @@ Fibers::Routine ShopViewFlow::Run()
                 shopPurchaseFiber.Start(Buy(purchase));
         });
     co_yield shopViewController->Run();
-    while (!shopPurchaseFiber.IsTerminated())
-        co_yield Fibers::NextFrame;
 }
 
 void ShopViewFlow::OnExit()

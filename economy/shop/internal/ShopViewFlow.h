@@ -10,6 +10,11 @@
 
 namespace KorvaneModules::Shop {
 
+/// Lets one visit in at a time: two fingers can press two ways into the shop at once.
+struct ShopDoor {
+    bool isOccupied = false;
+};
+
 struct ShopFlowServices {
     Ref<InAppPurchase::IProducts> products;
     Ref<InAppPurchase::IStore> store;
@@ -17,6 +22,8 @@ struct ShopFlowServices {
     Ref<Purchasing::IShop> shop;
     Ref<IShopEnoughCurrencyProvider> enoughCurrency;
     Ref<IShopRewardProvider> rewards;
+    /// Shared by all visits.
+    Ref<ShopDoor> door = MakeRef<ShopDoor>();
 };
 
 /// One visit to the shop. It outlasts the view until a purchase that is under way has shown its reward. Ended from
@@ -33,6 +40,7 @@ protected:
     virtual void OnPurchased(const Ref<Purchasing::Purchase>& purchase) { }
 
 private:
+    Fibers::Routine ShowViews();
     Fibers::Routine WaitForProducts(InAppPurchase::Box<InAppPurchase::Results::Result> result);
     Fibers::Routine Buy(Ref<Purchasing::Purchase> purchase);
 

@@ -1,18 +1,25 @@
 #include "economy/iap/IAPPurchase.h"
+#include "economy/iap/InAppPurchaseSystemBuilder.h"
 #include "economy/inventory/IInventory.h"
 #include "economy/shop/CoinPurchase.h"
 #include "economy/shop/IShopViewFlowFactory.h"
+#include "economy/shop/ShopButton.h"
 #include "economy/shop/ShopEntryPurchaseTracker.h"
 #include "economy/shop/ShopPurchaseEvents.h"
 #include "economy/shop/ShopView.h"
+#include "economy/shop/ShopViewPresentation.h"
 #include "engine/device/Alert.h"
 #include "engine/device/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/resources/Resources.h"
 #include "engine/store/AppStore.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Fade.h"
 #include "engine/ui/TextureImage.h"
 #include "fibers/Fiber.h"
+#include "foundation/lifecycle/LifecycleBroadcaster.h"
+#include "level/world/ILevelPlayServices.h"
+#include "level/world/ILevelTime.h"
 #include "meta/hud/InventoryShopWidget.h"
 #include "meta/mainflow/MainView.h"
 #include "presentation/preview/LayoutFaults.h"
@@ -82,6 +89,16 @@ struct ShopVisitor : BootedGame {
     }
 
     std::optional<Fibers::Fiber> visit;
+};
+
+struct Shelf final : Engine::Component, Shop::IShopContentWidget {
+    void Refresh(std::vector<Shop::ShopEntry> entries) override
+    {
+        for (const Shop::ShopEntry& entry : entries)
+            ids.push_back(entry.Id());
+    }
+
+    std::vector<std::string> ids;
 };
 
 struct StoreBehindTheShop {
@@ -289,11 +306,122 @@ TEST_F(ShopVisit, LeavesNothingBehindHoweverItEnds)
         visit.reset();
         host.Step();
         return std::tuple(Engine::HandleTarget::LivingCount(), Subscription::LivingCount(),
-            Get<CameraStacking::ICameraStack>()->Layers().size());
+            Fibers::Routine::LivingCount(), Get<CameraStacking::ICameraStack>()->Layers().size());
     };
-    const auto afterFirst = comeAndGo(0);
-    for (int round = 1; round <= 6; ++round)
-        EXPECT_EQ(comeAndGo(round), afterFirst) << round;
+    comeAndGo(1);
+    comeAndGo(2);
+    const auto afterThird = comeAndGo(3);
+    for (int round = 4; round <= 100; ++round)
+        ASSERT_EQ(comeAndGo(round), afterThird) << round;
+}
+
+TEST_F(ShopVisit, TwoFingersOpenOneShop)
+{
+    for (int round = 0; round < 2; ++round) {
+        const Handle<MainView> main = Shown<MainView>();
+        main->ViewObject().FindBelow<Client::ShopButton>()->button->Click();
+        Shown<Client::Quarlow::InventoryShopWidget>()->OnButtonClicked();
+        host.Run(0.5f);
+        ASSERT_EQ(Engine::Scene::FindAll<ShopView>().size(), 1u);
+        Tap(Shown<ShopView>(), "Close");
+        host.Run(1.0f);
+        EXPECT_FALSE(Shown<ShopView>());
+    }
+}
+
+TEST_F(ShopVisit, InALevelTheClockWaitsAndWhatWasBoughtPaysForTheContinue)
+{
+    Inventory()->Add("Life", 1, "Test");
+    Tap(Shown<MainView>(), "Play");
+    auto& level = WaitForLevel();
+    Nudge();
+    level.Time().Clear();
+    Tap("Buy");
+    Tap(WaitFor<ShopView>(), "Buy");
+    host.Run(5.0f);
+    EXPECT_EQ(level.Time().TimeLeftInSeconds(), 0.0f);
+    AnswerSheet(SheetAnswer::Buy);
+
+    ASSERT_TRUE(host.RunUntil([&] { return level.Time().TimeLeftInSeconds() > 0.0f; }, 5.0f));
+    EXPECT_EQ(Coins(), 500 + 1000 - 900);
+    EXPECT_FALSE(Shown<ShopView>());
+    EXPECT_EQ(&WaitForLevel(), &level);
+}
+
+TEST_F(ShopVisit, AnOverriderShowsAndClosesTheViewsInThePresentersPlace)
+{
+    struct Frame final : Shop::IShopViewPresentation {
+        using View = Handle<ViewFramework::IView>;
+
+        Fibers::Routine ShowView(View) override
+        {
+            calls.emplace_back("show");
+            co_return;
+        }
+        Fibers::Routine CloseAndDestroyView(View view, bool animate) override
+        {
+            calls.emplace_back(animate ? "close animated" : "close");
+            Engine::Scene::Destroy(view->ViewObject());
+            co_return;
+        }
+        void DiscardView(View view) override
+        {
+            calls.emplace_back("discard");
+            Engine::Scene::Destroy(view->ViewObject());
+        }
+
+        std::vector<std::string> calls;
+    };
+    const auto frame = MakeRef<Frame>();
+    Get<Client::Shop::IShopViewPresentationOverrider>()->SetOverrider(frame);
+    const size_t layers = Get<CameraStacking::ICameraStack>()->Layers().size();
+    Visit(MakeRef<IAPPurchasing::IAPPurchase>());
+    EXPECT_EQ(Get<CameraStacking::ICameraStack>()->Layers().size(), layers);
+    Engine::Scene::FindAll<ShopView>().at(0)->BuyPressed().Raise(Offers()->Entries.front().GetPurchase());
+    AnswerSheet(SheetAnswer::Buy);
+    EXPECT_TRUE(host.RunUntil([this] { return visit->IsTerminated(); }, 4.0f));
+
+    Visit();
+    visit.reset();
+    EXPECT_THAT(frame->calls, ElementsAre("show", "close animated", "show", "discard"));
+}
+
+TEST_F(ShopVisit, AContentWidgetIsGivenAllEntriesAlsoThoseThatAreSoldOut)
+{
+    Offers()->Entries.back().SetPurchaseLimit(0);
+    Engine::SceneObject& object = Engine::Scene::Create("Shelf");
+    object.SetActive(false);
+    const Shelf& shelf = object.AddComponent<Shelf>();
+    object.AddComponent<ComponentLifecycle::LifecycleBroadcaster>();
+    object.SetActive(true);
+    host.Step();
+    EXPECT_THAT(shelf.ids, ElementsAre("CoinPack1", "CoinPack2", "CoinPack3", "SpecialPack1", "SpecialPack2"));
+}
+
+TEST(ShopAtTheStart, OpensThoughItsUpdateOfTheProductsMeetsThatOfTheBoot)
+{
+    InAppPurchase::InAppPurchaseSystemBuilder::SetUsesDevelopmentStore(true);
+    ShopVisitor game;
+    game.StartAtLevel(4);
+    InAppPurchase::InAppPurchaseSystemBuilder::SetUsesDevelopmentStore(false);
+    game.Visit();
+    game.host.Run(1.5f);
+    EXPECT_TRUE(game.Shown<ShopView>());
+}
+
+TEST(ShopWithAMuteStore, ShowsItsErrorWithinSeventeenSeconds)
+{
+    const TestService service;
+    service.Order("/store mute");
+    ShopVisitor game;
+    game.Arrive();
+    game.Tap(game.Shown<MainView>(), "Shop");
+    for (int step = 0; step < 14 * 4; ++step)
+        game.host.Step(0.25f);
+    EXPECT_TRUE(game.Shown<ShopSpinnerView>());
+    game.Tap(game.WaitFor<ShopErrorView>(3.0f), "Ok");
+    game.host.Run(0.5f);
+    EXPECT_FALSE(game.Shown<ShopErrorView>() || game.Shown<ShopSpinnerView>() || game.Shown<ShopView>());
 }
 
 TEST_F(ShopWithoutStore, ShowsItsSpinnerThenItsErrorAndReturnsToWhereThePlayerWas)

@@ -41,6 +41,16 @@ using Words = std::vector<std::string>;
 
 namespace {
 
+/// The number on the heart.
+std::string LivesShown()
+{
+    for (const auto& widget : Engine::Scene::FindAll<InventoryShopWidget>()) {
+        if (widget->InventoryId() == "Life")
+            return widget->amountLabel->Text();
+    }
+    return "";
+}
+
 /// All systems of the game, and no screen after the boot's own.
 struct IdleBoot final : Boot_DI {
     Routine StartGame(Ref<IDIInstanceLocator>) override { co_return; }
@@ -160,14 +170,14 @@ TEST_F(MainScreenTest, ItsCountersFollowTheInventory)
     const InventoryLifeWidget& lives = Part<InventoryLifeWidget>();
     const auto reads = [&] {
         game.host.Step();
-        return Words{lives.amountLabel->Text(), lives.timeLabel->Text()};
+        return Words{LivesShown(), lives.timeLabel->Text()};
     };
     EXPECT_EQ(reads(), (Words{"5", "Full"}));
     game.Inventory()->Consume("Life", 2, "Test");
     EXPECT_THAT(reads(), testing::ElementsAre("3", testing::AnyOf("00:30:00", "00:29:59")));
 
     game.Inventory()->AddUnlimitedSeconds("Life", 3, "Test");
-    EXPECT_THAT(reads(), testing::ElementsAre("", testing::AnyOf("00:00:03", "00:00:02")));
+    EXPECT_THAT(reads(), testing::ElementsAre("3", testing::AnyOf("00:00:03", "00:00:02")));
     EXPECT_TRUE(lives.unlimitedLivesImagePivot->IsActive() && !lives.amountLivesImagePivot->IsActive());
     game.host.Run(5.0f);
     EXPECT_THAT(reads(), testing::ElementsAre("3", testing::StartsWith("00:29:5")));
@@ -329,7 +339,7 @@ TEST(MainScreenInTheGame, LeadsThroughARefillALossARetryAndAWinBackToItself)
     game.host.Run(3.0f);
 
     EXPECT_EQ(view->levelLabel->Text(), "5");
-    EXPECT_EQ(game.Shown<InventoryLifeWidget>()->amountLabel->Text(), "4");
+    EXPECT_EQ(LivesShown(), "4");
     EXPECT_EQ(game.Shown<InventoryShopWidget>()->AmountDisplayed(), 820);
     EXPECT_EQ(sessionsEnded, 2);
     EXPECT_EQ(game.Get<KorvaneModules::CameraStacking::ICameraStack>()->Layers().size(), 2u)
