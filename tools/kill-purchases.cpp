@@ -15,6 +15,7 @@
 #include "economy/purchasing/IShop.h"
 #include "economy/shop/ShopEntryPurchaseTracker.h"
 #include "engine/Application.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/Scene.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
@@ -108,9 +109,20 @@ Fibers::Routine KeepBuying()
     }
 }
 
+/// Nobody watches, and without a graphics card drawing would take most of the time.
+Fibers::Routine DrawNothing()
+{
+    for (;;) {
+        for (const auto& camera : Engine::Scene::FindAll<Engine::Camera>())
+            camera->layerMask = 0;
+        co_yield Fibers::NextFrame;
+    }
+}
+
 template <Fibers::Routine (*Player)()> void StartWith()
 {
     StartFirstScene();
+    FiberCtrl::Pool().Run(DrawNothing());
     FiberCtrl::Pool().Run(Player());
 }
 
@@ -145,6 +157,7 @@ public:
         if ((process = Fork()) == 0) {
             alarm(LongestRunSeconds);
             dup2(ends[1], STDOUT_FILENO);
+            dup2(open((home + ".log").c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0600), STDERR_FILENO);
             setenv("LP_NUM_THREADS", "0", 1); // Without a graphics card each game would draw on all cores.
             execl("/proc/self/exe", "kill-purchases", player, "--offscreen", "--size", "108x234", "--store", "buy",
                 "--home", home.c_str(), "--service", service.c_str(), nullptr);
@@ -297,7 +310,7 @@ void KillPurchases(const std::string& folder, int kills, uint32_t seed)
         throw std::bad_alloc();
     KillsByMoment& moments = *new (shared) KillsByMoment();
 
-    // With more of them than cores the frames grow so long that no kill comes after the write.
+    // No more of them than cores: with long frames no kill that aims at a payment comes after its write.
     const int players = std::clamp(static_cast<int>(std::thread::hardware_concurrency()), 1, kills);
     std::vector<pid_t> killers;
     for (int player = 0; player < players; ++player)
@@ -311,7 +324,7 @@ void KillPurchases(const std::string& folder, int kills, uint32_t seed)
     std::fflush(stdout);
     if (failures > 0)
         throw std::runtime_error(
-            fmt::format("{} of {} players have failed; their folders are in {}", failures, players, folder));
+            fmt::format("{} of {} players have failed; their folders and logs are in {}", failures, players, folder));
     Engine::Files::DeleteFolder(folder);
     if (std::ranges::any_of(moments, [](const auto& count) { return count == 0; }))
         throw std::runtime_error("One of the moments was never hit: this run proves too little");
