@@ -400,13 +400,17 @@ TEST_F(ShopVisit, AContentWidgetIsGivenAllEntriesAlsoThoseThatAreSoldOut)
 
 TEST(ShopAtTheStart, OpensThoughItsUpdateOfTheProductsMeetsThatOfTheBoot)
 {
-    InAppPurchase::InAppPurchaseSystemBuilder::SetUsesDevelopmentStore(true);
-    ShopVisitor game;
-    game.StartAtLevel(4);
-    InAppPurchase::InAppPurchaseSystemBuilder::SetUsesDevelopmentStore(false);
-    game.Visit();
-    game.host.Run(1.5f);
-    EXPECT_TRUE(game.Shown<ShopView>());
+    for (int frames = 0; frames < 4; ++frames) {
+        InAppPurchase::InAppPurchaseSystemBuilder::SetUsesDevelopmentStore(true);
+        ShopVisitor game;
+        game.StartAtLevel(4);
+        InAppPurchase::InAppPurchaseSystemBuilder::SetUsesDevelopmentStore(false);
+        for (int frame = 0; frame < frames; ++frame)
+            game.host.Step();
+        game.Visit();
+        game.host.Run(1.5f);
+        EXPECT_TRUE(game.Shown<ShopView>()) << "Opened after " << frames << " frames";
+    }
 }
 
 TEST(ShopWithAMuteStore, ShowsItsErrorWithinSeventeenSeconds)
