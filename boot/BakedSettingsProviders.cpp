@@ -1,6 +1,6 @@
 #include "services/settings/BakedSettingsProviders.h"
-#include "analytics/funnel/FirstTimeExperiencePersistableState.h"
 
+#include "analytics/funnel/FirstTimeExperiencePersistableState.h"
 #include "assets/localization/LanguageOverridePersistentState.h"
 #include "economy/iap/PersistableState.h"
 #include "economy/inventory/PersistableState.h"

@@ -165,6 +165,10 @@ Switches Switches::Read(std::span<const char* const> arguments)
             throw std::invalid_argument(fmt::format("There is no switch \"{}\"; --help lists them", name));
         }
     }
+    // The guest's level would become that user's, on all their devices.
+    if (!switches.login.value_or("").empty() && !(switches.level.empty() && switches.scene.empty()))
+        throw std::invalid_argument(
+            "--login doesn't go with --level or --scene: they play as a guest of whom nothing is kept");
     if (!switches.script.empty()) {
         settings.seed = settings.seed.value_or(1);
         settings.keepsSize = true;

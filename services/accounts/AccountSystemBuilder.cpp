@@ -2,6 +2,7 @@
 
 #include "engine/types/TypeDescription.h"
 #include "services/accounts/internal/Account.h"
+#include "services/accounts/internal/AccountCommands.h"
 #include "services/accounts/internal/AccountMonitors.h"
 
 namespace KorvaneModules::AccountModule {
@@ -47,7 +48,7 @@ AccountSystemBuilder::AccountSystemBuilder(Ref<IExternalAccountRepository> exter
 
 Ref<Foundation::ISystem> AccountSystemBuilder::Build()
 {
-    const Commands::CommandFactory commandFactory(parts, MakeRef<Commands::AndroidSessionHandler>());
+    const auto commandFactory = MakeRef<Commands::CommandFactory>(parts, MakeRef<Commands::AndroidSessionHandler>());
     const Ref<IAccount> account = MakeRef<Account>(parts, commandFactory, spinner);
 
     const auto system = MakeRef<AccountSystem>();

@@ -39,8 +39,8 @@ public:
 
 /// Makes the calls to the web service: for each line of Endpoints.inc there is "Create" and the name of its request.
 ///
-///     const auto request = requestFactory->CreateGetProfileRequest(MakeRef<NullParameters>(),
-///     RequestPriority::Default); co_yield request->Execute(); if (request->GetResponse()->WasSuccessful()) ...
+///     const auto request = requestFactory->CreateGetProfileRequest(MakeRef<NullParameters>(), priority);
+///     co_yield request->Execute(); // Afterwards GetResponse tells how it went.
 ///
 /// A request keeps the record itself, and writes it when it is sent. Include the records that you use: the operations
 /// are templates, so that a source compiles only those that it calls.

@@ -62,16 +62,16 @@ Ref<Foundation::ISystem> KorvaneGwsCoreSystemBuilder::Build()
 
     // Not the generator of play: when an answer arrives must not decide what chance does in a level.
     const auto random = MakeRef<Random::SeededRandom>(static_cast<int32_t>(std::random_device()()));
-    const RequestBuilder requestBuilder(metaDataRegistry,
-        RequestSignature(configuration.SharedGameSecret, state, providers),
-        RequestBodyPartFactory(configuration, state, random, buildProperties, installId), contextDecorator);
-    const CloudRequestProcessor processor(RequestTimeoutSettings{{
+    const auto requestBuilder =
+        MakeRef<RequestBuilder>(metaDataRegistry, RequestSignature(configuration.SharedGameSecret, state, providers),
+            RequestBodyPartFactory(configuration, state, random, buildProperties, installId), contextDecorator);
+    const auto processor = MakeRef<CloudRequestProcessor>(RequestTimeoutSettings{{
         {RequestPriority::Default, setup->defaultRequestTimeoutInSeconds},
         {RequestPriority::Interactive, setup->interactiveRequestTimeoutInSeconds},
     }});
-    const auto interceptor = MakeRef<CloudRequestRunnerInterceptor>(
-        MakeRef<CloudRequestRunner>(configuration.Host, requestBuilder, resultHandler, providers, processor, installId),
-        DeviceRegistrationRequestGate(installId));
+    const auto runner = MakeRef<CloudRequestRunner>(configuration.Host, requestBuilder, MakeRef<RequestQueue>(),
+        resultHandler, MakeRef<ResponseFiller>(), providers, processor, installId);
+    const auto interceptor = MakeRef<CloudRequestRunnerInterceptor>(runner, DeviceRegistrationRequestGate(installId));
 
     const auto targeting = MakeRef<TargetingParametersHandler>();
     targeting->RegisterTargetingParametersProvider(MakeRef<CloudTargetingParametersProvider>(installTime, systemInfo));

@@ -5,6 +5,7 @@
 
 namespace Client::UserSettings {
 
+using KorvaneModules::Configuration::IConfigurationGetterFactory;
 using KorvaneModules::SystemComposition::ISystemComposer;
 
 void UserSettingsProvider::ShowIncompatibilityInfo(const std::optional<std::string>&)
@@ -31,9 +32,15 @@ void ClientUserSettingsProviderSystem::Describe(TypeDescription<ClientUserSettin
     type.Gives<&ClientUserSettingsProviderSystem::userSettingsProvider>("userSettingsProvider");
 }
 
+ClientUserSettingsInitializationSystem::ClientUserSettingsInitializationSystem(const Ref<IConfigurationGetterFactory>&)
+    : initializationData(MakeRef<KorvaneModules::UserSettings::UserSettingsInitializationData>(
+          &DefaultSettingsHandler, &PatchUpUserSettings))
+{
+}
+
 void ClientUserSettingsInitializationSystem::Describe(TypeDescription<ClientUserSettingsInitializationSystem>& type)
 {
-    type.Is<ISystemComposer>().Built<>();
+    type.Is<ISystemComposer>().Built<IConfigurationGetterFactory>("configurationGetterFactory");
     type.Gives<&ClientUserSettingsInitializationSystem::initializationData>("initializationData");
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "composition/ISystemComposer.h"
+#include "runtime/configuration/IConfigurationGetterFactory.h"
 #include "services/settings/IUserSettingsProvider.h"
 #include "services/settings/UserSettingsManager.h"
 
@@ -25,8 +26,13 @@ struct ClientUserSettingsProviderSystem final : KorvaneModules::SystemCompositio
 
 /// No defaults but those of the providers, and nothing to convert.
 struct ClientUserSettingsInitializationSystem final : KorvaneModules::SystemComposition::ISystemComposer {
-    Ref<KorvaneModules::UserSettings::UserSettingsInitializationData> initializationData =
-        MakeRef<KorvaneModules::UserSettings::UserSettingsInitializationData>();
+    explicit ClientUserSettingsInitializationSystem(
+        const Ref<KorvaneModules::Configuration::IConfigurationGetterFactory>&);
+
+    static void DefaultSettingsHandler(Korvane::IUserSettings&) { }
+    static void PatchUpUserSettings(JsonTable&, JsonTable&) { }
+
+    Ref<KorvaneModules::UserSettings::UserSettingsInitializationData> initializationData;
 
     static void Describe(TypeDescription<ClientUserSettingsInitializationSystem>& type);
 };

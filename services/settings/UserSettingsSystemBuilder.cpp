@@ -54,11 +54,13 @@ Ref<Foundation::ISystem> UserSettingsSystemBuilder::Build()
         .createRequestRunner = MakeRef<CreateRequestRunner>(*store, *store, requestFactory),
         .getRequestRunner = MakeRef<GetRequestRunner>(*store, *lifeCycle, requestFactory),
         .dataMerger = &*store,
+        .synchronizationBlocker = compatibility,
         .userStore = userStore,
         .userSettingsSelector = MakeRef<UserSettingsSelector>(
             *store, account, *store, userStore, hooks, MakeRef<RuntimeTools::EngineApplication>(), analytics),
         .cloudDataCache = &*store,
         .compatibility = compatibility,
+        .account = account,
     });
 
     const auto system = MakeRef<UserSettingsSystem>();

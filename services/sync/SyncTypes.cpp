@@ -8,7 +8,22 @@
 #include "services/sync/UserSynchronizationSystemBuilder.h"
 #include "services/sync/internal/CloudSynchronizerAnalyticsDecorator.h"
 #include "services/sync/internal/DevicePersistedState.h"
+#include "services/sync/internal/DeviceRegistrator.h"
 #include "services/sync/internal/UserPersistedState.h"
+#include "services/sync/internal/UserRegistrator.h"
+
+namespace KorvaneModules::UserSynchronization {
+
+static void Describe(TypeDescription<ResultState>& type)
+{
+    using enum ResultState;
+    type.Value(MigrationBlocked, "MigrationBlocked")
+        .Value(Failed, "Failed")
+        .Value(Success, "Success")
+        .Value(AlreadyUpToDate, "AlreadyUpToDate");
+}
+
+} // namespace KorvaneModules::UserSynchronization
 
 void RegisterSyncTypes(Engine::TypeModule& module)
 {
@@ -18,10 +33,10 @@ void RegisterSyncTypes(Engine::TypeModule& module)
 
     module.Add<SynchronizationState::Storage, CloudSynchronizedEvent, CloudSynchronizableSystem,
         CloudSynchronizableSystemBuilder>();
-    module.Add<CloudDevice, Persistance::PersistedState, CreateOrUpdateRequestEvent, CreateOrUpdateResponseEvent,
-        DeviceSynchronizationSystem, DeviceSynchronizationSystemBuilder>();
-    module
-        .Add<Users::CloudUser, Users::Persistance::PersistedState, Users::ExternalUserDeregisteredDueToUnsupportedEvent,
-            Users::UserSynchronizationSystem, Users::UserSynchronizationSystemBuilder>();
+    module.Add<CloudDevice, Persistance::PersistedState, SynchronizationResult, CreateOrUpdateRequestEvent,
+        CreateOrUpdateResponseEvent, DeviceSynchronizationSystem, DeviceSynchronizationSystemBuilder>();
+    module.Add<Users::CloudUser, Users::Persistance::PersistedState, Users::ResultState,
+        Users::UserRegistration::SynchronizationResult, Users::ExternalUserDeregisteredDueToUnsupportedEvent,
+        Users::UserSynchronizationSystem, Users::UserSynchronizationSystemBuilder>();
     module.Add<Client::CloudSynchronization::ClientCloudSynchronizableSystem>();
 }

@@ -35,6 +35,8 @@ protected:
     PlayedGame game;
 };
 
+class SignedInGameUnderFaults : public SignedInGame, public testing::WithParamInterface<std::string> { };
+
 } // namespace
 
 TEST_F(SignedInGame, WithoutALoginThePassHasItsPartsInOrderAndAsksAboutNoUser)
@@ -100,3 +102,25 @@ TEST_F(SignedInGame, ALevelOutlastsAMergeAndALogoutAndCounts)
     EXPECT_EQ(game.Progression()->MainLevelNumber(), 10);
     EXPECT_TRUE(game.Shows("10"));
 }
+
+TEST_P(SignedInGameUnderFaults, ThePassGetsPastTheTuningAndTheBundleListToTheSettings)
+{
+    OpenAs("ann", 4);
+    PutIntoCloud(8);
+    game.Quit();
+
+    const bool isKilled = GetParam() == "kill";
+    for (const std::string path : {"/game/v4/configuration", "/game/v1/asset-bundles"})
+        service.Order(path + " " + (isKilled ? "mute" : GetParam()));
+    game.Open({}, 4); // Still signed in, so only the pass synchronises.
+    if (isKilled) {
+        game.host.Run(1.0f);
+        game.Kill();
+        service.Order("/ normal");
+        game.Open({}, 4);
+    }
+    EXPECT_TRUE(game.host.RunUntil([this] { return game.Progression()->MainLevelNumber() == 8; }, 200.0f));
+}
+
+INSTANTIATE_TEST_SUITE_P(All, SignedInGameUnderFaults, testing::Values("mute", "rubbish", "code 0", "kill"),
+    [](const auto& row) { return row.param.substr(0, row.param.find(' ')); });

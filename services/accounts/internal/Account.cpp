@@ -27,7 +27,7 @@ void Conclude(const std::string& flow, bool hasSucceeded, Event<>& success)
 
 } // namespace
 
-Account::Account(AccountParts parts, Commands::CommandFactory commandFactory,
+Account::Account(AccountParts parts, Ref<Commands::ICommandFactory> commandFactory,
     Ref<SharedViewControllers::ISpinnerViewController> spinner)
     : parts(std::move(parts))
     , commandFactory(std::move(commandFactory))
@@ -43,8 +43,8 @@ Routine Account::DoLogin(std::string externalAccountType, Ref<Succeeded> enumera
         co_return;
     }
     co_yield ShowSpinner(L::Get("Logging in"));
-    const Commands::LoginCommand command = commandFactory.CreateLoginCommand();
-    co_yield command.Run(externalAccountType, enumeratorResult);
+    const Ref<Commands::ILoginCommand> command = commandFactory->CreateLoginCommand();
+    co_yield command->Run(externalAccountType, enumeratorResult);
     Conclude("Login", enumeratorResult->value, loggedIn);
 }
 
@@ -56,24 +56,24 @@ Routine Account::DoLogout(Ref<Succeeded> enumeratorResult, LogoutOptions logoutO
         co_return;
     }
     co_yield ShowSpinner(L::Get("Logging out"));
-    const Commands::LogoutCommand command = commandFactory.CreateLogoutCommand(logoutOptions);
-    co_yield command.Run(enumeratorResult);
+    const Ref<Commands::ILogoutCommand> command = commandFactory->CreateLogoutCommand(logoutOptions);
+    co_yield command->Run(enumeratorResult);
     Conclude("Logout", enumeratorResult->value, loggedOut);
 }
 
 Routine Account::DoMigrateAccount(std::string toExternalAccountType, Ref<EnumeratorResult<MigrateResult>> result)
 {
     co_yield ShowSpinner(L::Get("Switching"));
-    const Commands::MigrateCommand command = commandFactory.CreateMigrateCommand();
-    co_yield command.Run(toExternalAccountType, result);
+    const Ref<Commands::IMigrateCommand> command = commandFactory->CreateMigrateCommand();
+    co_yield command->Run(toExternalAccountType, result);
     Conclude("Switch", result->value.State == MigrateResult::StateEnum::Success, loggedIn);
 }
 
 Routine Account::DeleteUser(Ref<EnumeratorResult<Models::DeleteUserResponse>> enumeratorResult)
 {
     co_yield ShowSpinner(L::Get("Deleting Account"));
-    const Commands::DeleteUserCommand command = commandFactory.CreateDeleteAccountCommand();
-    co_yield command.Run(enumeratorResult);
+    const Ref<Commands::IDeleteUserCommand> command = commandFactory->CreateDeleteAccountCommand();
+    co_yield command->Run(enumeratorResult);
     if (enumeratorResult->value.logoutSucceeded)
         loggedOut.Raise();
     Conclude("Delete account", enumeratorResult->value.deleteUserSucceeded, userDeleted);

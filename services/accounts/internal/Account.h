@@ -2,14 +2,15 @@
 
 #include "fibers/Fiber.h"
 #include "presentation/screens/ISpinnerViewController.h"
-#include "services/accounts/internal/AccountCommands.h"
+#include "services/accounts/internal/AccountParts.h"
+#include "services/accounts/internal/ICommandFactory.h"
 
 namespace KorvaneModules::AccountModule {
 
 /// Keeps nothing: every answer is read from its parts when it is asked for. Lives for the whole run.
 class Account final : public IAccount {
 public:
-    Account(AccountParts parts, Commands::CommandFactory commandFactory,
+    Account(AccountParts parts, Ref<Commands::ICommandFactory> commandFactory,
         Ref<SharedViewControllers::ISpinnerViewController> spinner);
 
     UserSynchronization::IUserEvents::UserEvent& UserChanged() override { return parts.userEvents->UserChanged(); }
@@ -55,7 +56,7 @@ private:
     [[nodiscard]] Fibers::Fiber::OnExit ShowSpinner(const std::string& message) const;
 
     const AccountParts parts;
-    const Commands::CommandFactory commandFactory;
+    const Ref<Commands::ICommandFactory> commandFactory;
     const Ref<SharedViewControllers::ISpinnerViewController> spinner;
     Event<> loggedIn;
     Event<> loggedOut;

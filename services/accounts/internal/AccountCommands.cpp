@@ -19,6 +19,32 @@ CommandFactory::CommandFactory(AccountParts parts, Ref<ISessionHandler> sessionH
 {
 }
 
+Ref<ILoginCommand> CommandFactory::CreateLoginCommand() const
+{
+    return MakeRef<LoginCommand>(parts, sessionHandler);
+}
+
+Ref<ILogoutCommand> CommandFactory::CreateLogoutCommand(const LogoutOptions& logoutOptions) const
+{
+    return MakeRef<LogoutCommand>(parts, logoutOptions);
+}
+
+Ref<IDeleteUserCommand> CommandFactory::CreateDeleteAccountCommand() const
+{
+    return MakeRef<DeleteUserCommand>(parts, CreateLogoutCommand({.SilentLogout = true}));
+}
+
+Ref<IMigrateCommand> CommandFactory::CreateMigrateCommand() const
+{
+    return MakeRef<MigrateCommand>(parts);
+}
+
+LoginCommand::LoginCommand(AccountParts parts, Ref<ISessionHandler> sessionHandler)
+    : parts(std::move(parts))
+    , sessionHandler(std::move(sessionHandler))
+{
+}
+
 Routine LoginCommand::Run(std::string accountType, Ref<Succeeded> result) const
 {
     result->value = false;
@@ -51,6 +77,12 @@ Routine LoginCommand::LogInExternally(std::string accountType, Ref<Succeeded> re
     co_yield parts.externalAccounts->PerformLogin(accountType, result);
 }
 
+LogoutCommand::LogoutCommand(AccountParts parts, const LogoutOptions& options)
+    : parts(std::move(parts))
+    , options(options)
+{
+}
+
 Routine LogoutCommand::Run(Ref<Succeeded> result) const
 {
     if (options.SilentLogout)
@@ -61,6 +93,11 @@ Routine LogoutCommand::Run(Ref<Succeeded> result) const
         co_return;
     co_yield parts.userState->ClearUser({options.LogoutEverywhere});
     parts.profileAccess->ClearCache();
+}
+
+MigrateCommand::MigrateCommand(AccountParts parts)
+    : parts(std::move(parts))
+{
 }
 
 Routine MigrateCommand::Run(std::string externalAccountType, Ref<EnumeratorResult<MigrateResult>> result) const
@@ -107,6 +144,12 @@ Routine MigrateCommand::LogOutOf(std::string accountType) const
         {.LogoutEverywhere = false, .LogoutFromAccountType = std::move(accountType)}, MakeRef<Succeeded>());
 }
 
+DeleteUserCommand::DeleteUserCommand(AccountParts parts, Ref<ILogoutCommand> logout)
+    : parts(std::move(parts))
+    , logout(std::move(logout))
+{
+}
+
 Routine DeleteUserCommand::Run(Ref<EnumeratorResult<Models::DeleteUserResponse>> result) const
 {
     Models::DeleteUserResponse& response = result->value;
@@ -116,7 +159,7 @@ Routine DeleteUserCommand::Run(Ref<EnumeratorResult<Models::DeleteUserResponse>>
         co_return;
 
     const auto isLoggedOut = MakeRef<Succeeded>();
-    co_yield logout.Run(isLoggedOut);
+    co_yield logout->Run(isLoggedOut);
     response.logoutSucceeded = isLoggedOut->value;
     if (response.logoutSucceeded) {
         const auto deletion = MakeRef<EnumeratorResult<UserSynchronization::DeleteUserResult>>();

@@ -1,60 +1,68 @@
 #pragma once
 
 #include "services/accounts/internal/AccountParts.h"
+#include "services/accounts/internal/ICommandFactory.h"
 #include "services/accounts/internal/SessionHandlers.h"
-
-// The steps of the account's flows. A command is run once, by a routine that holds it.
 
 namespace KorvaneModules::AccountModule::Commands {
 
-/// Logs in with the provider, unless it has a session, and then at the web service; or with neither.
-struct LoginCommand {
-    AccountParts parts;
-    Ref<ISessionHandler> sessionHandler;
+class LoginCommand final : public ILoginCommand {
+public:
+    LoginCommand(AccountParts parts, Ref<ISessionHandler> sessionHandler);
 
-    Fibers::Routine Run(std::string accountType, Ref<IAccount::Succeeded> result) const;
+    Fibers::Routine Run(std::string accountType, Ref<IAccount::Succeeded> result) const override;
 
 private:
     Fibers::Routine LogInExternally(std::string accountType, Ref<IAccount::Succeeded> result) const;
+
+    const AccountParts parts;
+    const Ref<ISessionHandler> sessionHandler;
 };
 
-/// Silent or not, as its options say. Cloud user and profile stay when the provider doesn't log out.
-struct LogoutCommand {
-    AccountParts parts;
-    LogoutOptions options;
+/// Silent or not, as its options say.
+class LogoutCommand final : public ILogoutCommand {
+public:
+    LogoutCommand(AccountParts parts, const LogoutOptions& options);
 
-    Fibers::Routine Run(Ref<IAccount::Succeeded> result) const;
+    Fibers::Routine Run(Ref<IAccount::Succeeded> result) const override;
+
+private:
+    const AccountParts parts;
+    const LogoutOptions options;
 };
 
-/// Logs in with the second provider, has the cloud user moved, and logs out of the one that hasn't got it then.
-struct MigrateCommand {
-    AccountParts parts;
+class MigrateCommand final : public IMigrateCommand {
+public:
+    explicit MigrateCommand(AccountParts parts);
 
-    Fibers::Routine Run(std::string externalAccountType, Ref<Fibers::EnumeratorResult<MigrateResult>> result) const;
+    Fibers::Routine Run(
+        std::string externalAccountType, Ref<Fibers::EnumeratorResult<MigrateResult>> result) const override;
 
 private:
     Fibers::Routine LogOutOf(std::string accountType) const;
+
+    const AccountParts parts;
 };
 
-/// Deletes nobody whom it couldn't log out first.
-struct DeleteUserCommand {
-    AccountParts parts;
-    LogoutCommand logout;
+class DeleteUserCommand final : public IDeleteUserCommand {
+public:
+    DeleteUserCommand(AccountParts parts, Ref<ILogoutCommand> logout);
 
-    Fibers::Routine Run(Ref<Fibers::EnumeratorResult<Models::DeleteUserResponse>> result) const;
+    Fibers::Routine Run(Ref<Fibers::EnumeratorResult<Models::DeleteUserResponse>> result) const override;
+
+private:
+    const AccountParts parts;
+    const Ref<ILogoutCommand> logout;
 };
 
-class CommandFactory {
+class CommandFactory final : public ICommandFactory {
 public:
     CommandFactory(AccountParts parts, Ref<ISessionHandler> sessionHandler);
 
-    LoginCommand CreateLoginCommand() const { return {parts, sessionHandler}; }
-    LogoutCommand CreateLogoutCommand(const LogoutOptions& logoutOptions) const { return {parts, logoutOptions}; }
-    DeleteUserCommand CreateDeleteAccountCommand() const
-    {
-        return {parts, CreateLogoutCommand({.SilentLogout = true})};
-    }
-    MigrateCommand CreateMigrateCommand() const { return {parts}; }
+    Ref<ILoginCommand> CreateLoginCommand() const override;
+    Ref<ILogoutCommand> CreateLogoutCommand(const LogoutOptions& logoutOptions) const override;
+    Ref<IDeleteUserCommand> CreateDeleteAccountCommand() const override;
+    Ref<IMigrateCommand> CreateMigrateCommand() const override;
 
 private:
     const AccountParts parts;

@@ -13,10 +13,16 @@ ProfileAccess::ProfileAccess(Ref<ProfileSynchronizer> synchronizer, Ref<ProfileC
 {
 }
 
+void ProfileAccess::ClearCachedCloudProfile()
+{
+    cloudCache->Clear();
+    commands->DropAnswersUnderWay();
+}
+
 void ProfileAccess::ClearCache()
 {
     localCache->Clear();
-    cloudCache->Clear();
+    ClearCachedCloudProfile();
 }
 
 Routine ProfileAccess::EnsureProfileExists(Ref<ProfileBox> result)

@@ -12,7 +12,7 @@ public:
     Event<>& ProfileUpdated() override { return commands->ProfileUpdated(); }
     bool HasValidLocalProfile() const override { return localCache->HasValidProfile(); }
     Ref<IProfile> GetLocalProfile() const override { return localCache->GetProfile(); }
-    void ClearCachedCloudProfile() override { cloudCache->Clear(); }
+    void ClearCachedCloudProfile() override;
     void ClearCache() override;
     Fibers::Routine EnsureProfileExists(Ref<ProfileBox> result) override;
     Fibers::Routine Synchronize(Ref<ProfileBox> result) override;

@@ -17,7 +17,7 @@ public:
 
     Event<>& ProfileUpdated() { return profileUpdated; }
 
-    Fibers::Routine Get(Ref<ProfileRequestBox> result) const { return cloud.GetProfile(std::move(result)); }
+    Fibers::Routine Get(Ref<ProfileRequestBox> result) const;
     Fibers::Routine Create(
         std::optional<std::string> profileName, std::optional<Avatar> profileAvatar, Ref<ProfileRequestBox> result);
     /// Fails without a request when there is no name or no avatar to pick.
@@ -25,7 +25,11 @@ public:
     Fibers::Routine Update(
         std::optional<std::string> profileName, std::optional<Avatar> profileAvatar, Ref<ProfileRequestBox> result);
 
+    /// The profile's owner has changed: the requests that are under way fail, whatever they are answered.
+    void DropAnswersUnderWay() { ++ownerNumber; }
+
 private:
+    Fibers::Routine AskForOwner(Fibers::Routine request, Ref<ProfileRequestBox> result) const;
     void Keep(const Ref<IProfile>& profile) const;
 
     const ProfileCloud cloud;
@@ -33,6 +37,7 @@ private:
     const Ref<IProfileCache> cloudCache;
     const Ref<::KorvaneModules::Analytics::Interfaces::IAnalytics> analytics;
     const Ref<IDefaultProfileFactory> defaults;
+    int32_t ownerNumber = 0;
     Event<> profileUpdated;
 };
 

@@ -40,26 +40,27 @@ Routine ProfileSynchronizer::SynchronizeInternal(Ref<Outcome> outcome)
     const auto answer = MakeRef<ProfileRequestBox>();
     if (!cloudCache->HasValidProfile()) {
         co_yield commands->Get(answer);
-        cloudCache->SetProfile(answer->value.Profile);
+        if (!cloudCache->HasValidProfile()) // What has come in meanwhile is newer.
+            cloudCache->SetProfile(answer->value.Profile);
         outcome->wasMissingInCloud = answer->value.WasSuccessful() && !cloudCache->HasValidProfile();
     }
 
     if (cloudCache->HasValidProfile()) {
-        outcome->profile = cloudCache->GetProfile();
-        if (!Korvane::HashtableDifference::AnyDifference(outcome->profile->PublicData(), LatestPublicData()))
-            co_return;
-        co_yield commands->Update(std::nullopt, std::nullopt, answer);
+        const Ref<IProfile> inCloud = cloudCache->GetProfile();
+        if (Korvane::HashtableDifference::AnyDifference(inCloud->PublicData(), LatestPublicData()))
+            co_yield commands->Update(std::nullopt, std::nullopt, answer);
     } else if (outcome->wasMissingInCloud && localCache->HasValidProfile()) {
         const Ref<IProfile> local = localCache->GetProfile();
         co_yield commands->Create(local->Name(), local->GetAvatar(), answer);
     }
-    if (answer->value.Profile != Profile::Null())
-        outcome->profile = answer->value.Profile;
+    outcome->profile = cloudCache->GetProfile();
 }
 
 void ProfileSynchronizer::OnNewData(const Ref<IProfile>& profileFromCloud)
 {
-    const Ref<IProfile> profile = profileFromCloud != Profile::Null() ? profileFromCloud : localCache->GetProfile();
+    // A pass holds its result for as long as a level takes: the player may have renamed it, or be another by now.
+    const bool isCurrent = cloudCache->HasValidProfile() && profileFromCloud == cloudCache->GetProfile();
+    const Ref<IProfile> profile = isCurrent ? profileFromCloud : localCache->GetProfile();
     if (profile == Profile::Null())
         return;
     const auto data = MakeRef<ProfileData>(*profile->GetProfileData());

@@ -18,16 +18,24 @@ struct RequestTimeoutSettings {
 };
 
 /// Runs one exchange against the clock.
-class CloudRequestProcessor {
+class ICloudRequestProcessor {
 public:
     using Result = Fibers::EnumeratorResult<Ref<Engine::WebRequest>>;
 
-    explicit CloudRequestProcessor(RequestTimeoutSettings timeouts);
+    virtual ~ICloudRequestProcessor() = default;
 
     /// Leaves the web request when it is done, and none after a time-out. An answer in the frame of the deadline
     /// counts.
+    virtual Fibers::Routine Run(std::string url, std::string postData, Engine::WebHeaders headers,
+        KorvaneRequest::RequestPriority requestPriority, Ref<Result> enumeratorResult) const = 0;
+};
+
+class CloudRequestProcessor final : public ICloudRequestProcessor {
+public:
+    explicit CloudRequestProcessor(RequestTimeoutSettings timeouts);
+
     Fibers::Routine Run(std::string url, std::string postData, Engine::WebHeaders headers,
-        KorvaneRequest::RequestPriority requestPriority, Ref<Result> enumeratorResult) const;
+        KorvaneRequest::RequestPriority requestPriority, Ref<Result> enumeratorResult) const override;
 
 private:
     RequestTimeoutSettings timeouts;

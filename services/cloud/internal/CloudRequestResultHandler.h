@@ -9,11 +9,18 @@ namespace KorvaneModules::KorvaneCloud::RequestManagement {
 class PersistedStateHandler;
 
 /// Takes from each answer what concerns all requests, and logs failures.
-class CloudRequestResultHandler final : public ICloudResponseEvents {
+class ICloudRequestResultHandler {
+public:
+    virtual ~ICloudRequestResultHandler() = default;
+
+    virtual void HandleResponse(const ICloudResponse& response, const std::string& endpoint) = 0;
+};
+
+class CloudRequestResultHandler final : public ICloudRequestResultHandler, public ICloudResponseEvents {
 public:
     CloudRequestResultHandler(Ref<PersistedStateHandler> state, Ref<RuntimeTools::IKorvaneDateTime> dateTime);
 
-    void HandleResponse(const ICloudResponse& response, const std::string& endpoint);
+    void HandleResponse(const ICloudResponse& response, const std::string& endpoint) override;
 
     Event<const JsonTable&, const std::string&>& MetaDataReceived() override { return metaDataReceived; }
     Event<int64_t>& ServerTimeUpdated() override { return serverTimeUpdated; }

@@ -3,7 +3,6 @@
 #include "fibers/Fiber.h"
 #include "runtime/types/EnumName.h"
 #include "services/cloud/internal/LogCategory.h"
-#include "services/cloud/internal/ResponseFiller.h"
 
 #include <fmt/format.h>
 
@@ -42,22 +41,17 @@ Routine RunOnOwnFiber(Routine work)
         std::rethrow_exception(*error);
 }
 
-Routine Fail(CloudCall call, ReturnCode code, std::string errorInfo, Ref<ICloudRequestRunner::Result> result)
-{
-    const Ref<ICloudResponse> response = call.createResponse();
-    co_yield ResponseFiller::FillWithFailure(response, code, std::move(errorInfo));
-    result->value = response;
-}
-
 } // namespace
 
-CloudRequestRunner::CloudRequestRunner(std::string host, RequestBuilder requestBuilder,
-    Ref<CloudRequestResultHandler> resultHandler,
-    Ref<AuthenticationProviding::IAuthenticationProviderRepository> providers, CloudRequestProcessor processor,
+CloudRequestRunner::CloudRequestRunner(std::string host, Ref<IRequestBuilder> requestBuilder,
+    Ref<IRequestQueue> requestQueue, Ref<ICloudRequestResultHandler> resultHandler, Ref<IResponseFiller> responseFiller,
+    Ref<AuthenticationProviding::IAuthenticationProviderRepository> providers, Ref<ICloudRequestProcessor> processor,
     Ref<InstallIdentification::IInstallId> installId)
     : host(std::move(host))
     , requestBuilder(std::move(requestBuilder))
+    , requestQueue(std::move(requestQueue))
     , resultHandler(std::move(resultHandler))
+    , responseFiller(std::move(responseFiller))
     , providers(std::move(providers))
     , processor(std::move(processor))
     , installId(std::move(installId))
@@ -83,8 +77,9 @@ Routine CloudRequestRunner::ExecuteRequest(CloudCall call, Ref<Result> result)
 Routine CloudRequestRunner::QueueAndSend(CloudCall call, Ref<Result> result)
 {
     Tell("Request '{}' entering queue with priority '{}'", call.endpoint, EnumName(call.requestPriority));
-    const RequestQueue::Place place(queue, call.requestPriority);
-    co_yield place.WaitForTurn();
+    const auto place = MakeRef<IRequestQueue::Place>();
+    co_yield Fiber::OnExit([queue = requestQueue, place] { queue->RequestDone(place->value); });
+    co_yield requestQueue->WaitForTurn(call.requestPriority, place);
     Tell("Request '{}' completed queue with priority '{}'", call.endpoint, EnumName(call.requestPriority));
 
     Ref<ICloudResponse> response = call.createResponse();
@@ -99,16 +94,16 @@ Routine CloudRequestRunner::QueueAndSend(CloudCall call, Ref<Result> result)
 
 Routine CloudRequestRunner::Attempt(CloudCall call, Ref<ICloudResponse> response)
 {
-    const RequestInfo request{host + call.endpoint, requestBuilder.GetRequestBody(call.cloudDto, call.endpoint)};
-    const std::string postData = RequestBuilder::GetPostData(request.Body);
-    const Engine::WebHeaders headers = requestBuilder.GetHeaders(call.authenticationMode, call.endpoint, postData);
+    const RequestInfo request{host + call.endpoint, requestBuilder->GetRequestBody(call.cloudDto, call.endpoint)};
+    const std::string postData = requestBuilder->GetPostData(request.Body);
+    const Engine::WebHeaders headers = requestBuilder->GetHeaders(call.authenticationMode, call.endpoint, postData);
     requestStarted.Raise(request);
 
-    const auto answered = MakeRef<CloudRequestProcessor::Result>();
-    co_yield processor.Run(request.Url, postData, headers, call.requestPriority, answered);
+    const auto answered = MakeRef<ICloudRequestProcessor::Result>();
+    co_yield processor->Run(request.Url, postData, headers, call.requestPriority, answered);
     if (answered->value)
         TakeInstallId(*answered->value);
-    co_yield ResponseFiller::FillResponse(response, answered->value);
+    co_yield responseFiller->FillResponse(response, answered->value);
     headersReceived.Raise({request.Url, response, answered->value});
 
     const std::string code = ReturnCodeName(response->GetReturnCode());
@@ -119,6 +114,13 @@ Routine CloudRequestRunner::Attempt(CloudCall call, Ref<ICloudResponse> response
             response->GetErrorInfo());
     }
     resultHandler->HandleResponse(*response, call.endpoint);
+}
+
+Routine CloudRequestRunner::Fail(CloudCall call, ReturnCode code, std::string errorInfo, Ref<Result> result) const
+{
+    const Ref<ICloudResponse> response = call.createResponse();
+    co_yield responseFiller->FillWithFailure(response, code, std::move(errorInfo));
+    result->value = response;
 }
 
 void CloudRequestRunner::TakeInstallId(const Engine::WebRequest& answered)

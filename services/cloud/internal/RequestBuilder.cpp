@@ -33,7 +33,7 @@ JsonTable RequestBuilder::GetRequestBody(const Ref<ICloudDto>& cloudDto, const s
     return body;
 }
 
-std::string RequestBuilder::GetPostData(const JsonTable& requestBody)
+std::string RequestBuilder::GetPostData(const JsonTable& requestBody) const
 {
     return JsonText::Write(requestBody);
 }

@@ -9,17 +9,27 @@
 namespace KorvaneModules::KorvaneCloud::RequestManagement {
 
 /// Makes what one attempt sends.
-class RequestBuilder {
+class IRequestBuilder {
+public:
+    virtual ~IRequestBuilder() = default;
+
+    /// Throws when two parties claim one key.
+    virtual JsonTable GetRequestBody(const Ref<ICloudDto>& cloudDto, const std::string& endPoint) const = 0;
+    virtual std::string GetPostData(const JsonTable& requestBody) const = 0;
+    /// They sign the very text that is sent.
+    virtual Engine::WebHeaders GetHeaders(
+        AuthenticationMode authenticationMode, const std::string& endPoint, const std::string& postData) const = 0;
+};
+
+class RequestBuilder final : public IRequestBuilder {
 public:
     RequestBuilder(Ref<IRequestMetaDataDecoratorRegistry> metaDataRegistry, RequestSignature signature,
         RequestBodyPartFactory bodyPartFactory, Ref<IContextDecorator> contextDecorator);
 
-    /// Throws when two parties claim one key.
-    JsonTable GetRequestBody(const Ref<ICloudDto>& cloudDto, const std::string& endPoint) const;
-    static std::string GetPostData(const JsonTable& requestBody);
-    /// They sign the very text that is sent.
+    JsonTable GetRequestBody(const Ref<ICloudDto>& cloudDto, const std::string& endPoint) const override;
+    std::string GetPostData(const JsonTable& requestBody) const override;
     Engine::WebHeaders GetHeaders(
-        AuthenticationMode authenticationMode, const std::string& endPoint, const std::string& postData) const;
+        AuthenticationMode authenticationMode, const std::string& endPoint, const std::string& postData) const override;
 
 private:
     Ref<IRequestMetaDataDecoratorRegistry> metaDataRegistry;

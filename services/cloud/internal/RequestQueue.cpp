@@ -1,31 +1,30 @@
 #include "services/cloud/internal/RequestQueue.h"
 
+#include "engine/text/Guid.h"
+
 namespace KorvaneModules::KorvaneCloud::RequestManagement {
 
-RequestQueue::Place::Place(RequestQueue& queue, KorvaneRequest::RequestPriority priority)
-    : queue(queue)
-    , priority(priority)
+Fibers::Routine RequestQueue::WaitForTurn(KorvaneRequest::RequestPriority priority, Ref<Place> requestData)
 {
-    queue.lines[priority].push_back(this);
-}
-
-RequestQueue::Place::~Place()
-{
-    std::deque<const Place*>& line = queue.lines[priority];
-    std::erase(line, this);
-    if (line.empty())
-        queue.lines.erase(priority);
-}
-
-bool RequestQueue::Place::IsNextRequest() const
-{
-    return queue.lines.begin()->second.front() == this;
-}
-
-Fibers::Routine RequestQueue::Place::WaitForTurn() const
-{
-    while (!IsNextRequest())
+    const std::string requestId = Engine::Guid::New();
+    requestData->value = {priority, requestId};
+    lines[priority].push_back(requestId);
+    while (!IsNextRequest(requestId))
         co_yield Fibers::NextFrame;
+}
+
+void RequestQueue::RequestDone(const RequestQueueData& requestQueueData)
+{
+    std::erase(lines[requestQueueData.RequestPriority], requestQueueData.RequestId);
+}
+
+bool RequestQueue::IsNextRequest(const std::string& requestId) const
+{
+    for (const auto& [priority, line] : lines) {
+        if (!line.empty())
+            return line.front() == requestId;
+    }
+    return false;
 }
 
 } // namespace KorvaneModules::KorvaneCloud::RequestManagement

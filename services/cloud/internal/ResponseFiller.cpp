@@ -4,7 +4,8 @@
 
 namespace KorvaneModules::KorvaneCloud::RequestManagement {
 
-Fibers::Routine ResponseFiller::FillResponse(Ref<ICloudResponse> cloudResponse, Ref<Engine::WebRequest> webRequest)
+Fibers::Routine ResponseFiller::FillResponse(
+    Ref<ICloudResponse> cloudResponse, Ref<Engine::WebRequest> webRequest) const
 {
     if (!webRequest)
         co_yield FillWithFailure(cloudResponse, ReturnCode::ClientConnectionError, ClientTimeoutMessage);
@@ -17,7 +18,7 @@ Fibers::Routine ResponseFiller::FillResponse(Ref<ICloudResponse> cloudResponse, 
 }
 
 Fibers::Routine ResponseFiller::FillWithFailure(
-    Ref<ICloudResponse> cloudResponse, ReturnCode code, std::string errorInfo)
+    Ref<ICloudResponse> cloudResponse, ReturnCode code, std::string errorInfo) const
 {
     co_yield cloudResponse->SetBody(
         toJson(JsonTable{{"returnCode", static_cast<int32_t>(code)}, {"errorInfo", errorInfo}}));

@@ -5,7 +5,7 @@ namespace KorvaneModules::UserSettings {
 using UserSynchronization::CloudUser;
 
 AccountMonitor::AccountMonitor(AccountModule::IAccount& account, Ref<Korvane::UserSettingsManager> store,
-    Ref<UserStore> userStore, Ref<CompatibilityHandler> compatibility)
+    Ref<UserStore> userStore, Ref<ICompatibility> compatibility)
     : store(std::move(store))
     , userStore(std::move(userStore))
     , compatibility(std::move(compatibility))

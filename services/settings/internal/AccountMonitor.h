@@ -11,14 +11,14 @@ namespace KorvaneModules::UserSettings {
 class AccountMonitor {
 public:
     AccountMonitor(AccountModule::IAccount& account, Ref<Korvane::UserSettingsManager> store, Ref<UserStore> userStore,
-        Ref<CompatibilityHandler> compatibility);
+        Ref<ICompatibility> compatibility);
 
 private:
     void OnUserChanged(const Ref<const UserSynchronization::CloudUser>& user) const;
 
     const Ref<Korvane::UserSettingsManager> store;
     const Ref<UserStore> userStore;
-    const Ref<CompatibilityHandler> compatibility;
+    const Ref<ICompatibility> compatibility;
     Subscription loggedIn;
     Subscription userChanged;
     Subscription loggedOut;

@@ -17,16 +17,32 @@ struct CompatabilityData {
     static void Describe(TypeDescription<CompatabilityData>& type);
 };
 
+/// Hears what may end the synchronisation of the settings, or let it go on.
+class ICompatibility {
+public:
+    virtual ~ICompatibility() = default;
+
+    virtual void UpdateState(const Result& response) = 0;
+    /// The next player's settings may be fine.
+    virtual void OnLogout() = 0;
+};
+
+class ISynchronizationBlocker {
+public:
+    virtual ~ISynchronizationBlocker() = default;
+
+    virtual bool IsBlocked() const = 0;
+};
+
 /// Remembers, also across starts, that the web service has found this version too old for the player's settings.
-class CompatibilityHandler final : public IUserSettingsStatus {
+class CompatibilityHandler final : public ICompatibility, public ISynchronizationBlocker, public IUserSettingsStatus {
 public:
     CompatibilityHandler(Ref<IUserSettingsProvider> hooks, Ref<SystemInfoHelperModule::ISystemInfo> systemInfo,
         ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycle);
 
-    void UpdateState(const Result& response);
-    /// The next player's settings may be fine.
-    void OnLogout() { Clear(); }
-    bool IsBlocked() const { return data->MinCompatibleVersion.has_value(); }
+    void UpdateState(const Result& response) override;
+    void OnLogout() override { Clear(); }
+    bool IsBlocked() const override { return data->MinCompatibleVersion.has_value(); }
 
     Event<const CompatibilityStatus&>& CompatibilityStatusUpdated() override { return statusUpdated; }
     CompatibilityStatus GetCompatibilityStatus() const override { return {!IsBlocked(), data->MinCompatibleVersion}; }

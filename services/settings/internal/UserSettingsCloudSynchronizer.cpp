@@ -20,11 +20,12 @@ Routine UserSettingsCloudSynchronizer::Synchronize(Ref<EnumeratorResult<bool>> r
     co_yield Fibers::Fiber::OnExit([isUnderWay = syncInProgress] { *isUnderWay = false; });
 
     result->value = false;
-    if (parts.compatibility->IsBlocked()) {
+    if (parts.synchronizationBlocker->IsBlocked()) {
         KorvaneLogging::Log::Warning(LogCategory(), [] { return "Syncing is blocked"; });
         co_return;
     }
     co_yield NextFrame;
+    synchronizedUserId = LoggedInUserId();
     if (parts.patchRequestRunner->ShouldPatch())
         co_yield Patch(result);
     else if (parts.getRequestRunner->ShouldPerformFirstTimeDownload())
@@ -40,12 +41,12 @@ Routine UserSettingsCloudSynchronizer::Patch(Ref<EnumeratorResult<bool>> result)
     const auto patched = MakeRef<EnumeratorResult<PatchCloudDataResult>>();
     const PatchCloudDataResult& answer = patched->value;
     co_yield parts.patchRequestRunner->PatchCloudData(patched);
-    if (answer.PatchCloudDataState == PatchCloudDataState::NotLatestVersion && !HasLostCopy()) {
+    if (answer.PatchCloudDataState == PatchCloudDataState::NotLatestVersion && !HasUserChanged()) {
         Tell("Local data too old. Merging new data and retrying patch.");
         parts.dataMerger->MergeLocalWithData(answer.Document());
         co_yield parts.patchRequestRunner->PatchCloudData(patched);
     }
-    if (HasLostCopy())
+    if (HasUserChanged())
         co_return;
 
     if (answer.PatchCloudDataState == PatchCloudDataState::Success) {
@@ -61,6 +62,8 @@ Routine UserSettingsCloudSynchronizer::DownloadFirstTime(Ref<EnumeratorResult<bo
     Tell("No cached cloud data, downloading first time data...");
     const auto downloaded = MakeRef<EnumeratorResult<GetCloudDataResult>>();
     co_yield parts.getRequestRunner->GetCloudData(downloaded);
+    if (HasUserChanged())
+        co_return;
 
     if (downloaded->value.DownloadState == CloudDataDownloadState::Success) {
         const Ref<const UserSettingsDTO> document = downloaded->value.Document();
@@ -72,13 +75,22 @@ Routine UserSettingsCloudSynchronizer::DownloadFirstTime(Ref<EnumeratorResult<bo
                 document, MakeRef<EnumeratorResult<LoginPickResult>>());
         result->value = true;
     } else if (downloaded->value.DownloadState == CloudDataDownloadState::NoDataInCloud) {
-        Tell("Data for this user does not yet exist in the cloud, creating data in cloud");
-        const auto created = MakeRef<EnumeratorResult<std::optional<CreateCloudDataResult>>>();
-        co_yield parts.createRequestRunner->CreateCloudData(created);
-        if (created->value)
-            parts.userStore->SetAttachedUserId(created->value->Document()->UserId);
+        co_yield Create();
     }
     parts.compatibility->UpdateState(downloaded->value);
+}
+
+Routine UserSettingsCloudSynchronizer::Create()
+{
+    Tell("Data for this user does not yet exist in the cloud, creating data in cloud");
+    const auto created = MakeRef<EnumeratorResult<std::optional<CreateCloudDataResult>>>();
+    co_yield parts.createRequestRunner->CreateCloudData(created);
+    if (!created->value)
+        co_return;
+    // The settings are in that user's document now, whoever has logged in since; but it is no copy of theirs.
+    parts.userStore->SetAttachedUserId(created->value->Document()->UserId);
+    if (HasUserChanged())
+        parts.cloudDataCache->Set(nullptr);
 }
 
 Routine UserSettingsCloudSynchronizer::DownloadForThisSession(Ref<EnumeratorResult<bool>> result)
@@ -86,7 +98,7 @@ Routine UserSettingsCloudSynchronizer::DownloadForThisSession(Ref<EnumeratorResu
     Tell("Downloading cloud data for this session...");
     const auto downloaded = MakeRef<EnumeratorResult<GetCloudDataResult>>();
     co_yield parts.getRequestRunner->GetCloudData(downloaded);
-    if (downloaded->value.DownloadState != CloudDataDownloadState::Success || HasLostCopy())
+    if (downloaded->value.DownloadState != CloudDataDownloadState::Success || HasUserChanged())
         co_return;
     Merge(downloaded->value.Document());
     result->value = true;
@@ -96,6 +108,11 @@ void UserSettingsCloudSynchronizer::Merge(const Ref<const UserSettingsDTO>& docu
 {
     parts.dataMerger->MergeLocalWithData(document);
     parts.userStore->SetAttachedUserId(document->UserId);
+}
+
+std::optional<std::string> UserSettingsCloudSynchronizer::LoggedInUserId() const
+{
+    return parts.account->HasValidCloudUser() ? parts.account->GetCloudUser()->CloudId : std::nullopt;
 }
 
 UserSettingsSynchronizer::UserSettingsSynchronizer(Ref<IUserSettingsCloudSynchronizer> synchronizer)

@@ -18,10 +18,12 @@ public:
         Ref<CreateRequestRunner> createRequestRunner;
         Ref<GetRequestRunner> getRequestRunner;
         IDataMerger* dataMerger = nullptr;
+        Ref<ISynchronizationBlocker> synchronizationBlocker;
         Ref<UserStore> userStore;
-        Ref<UserSettingsSelector> userSettingsSelector;
+        Ref<IUserSettingsSelector> userSettingsSelector;
         ICloudDataCache* cloudDataCache = nullptr;
-        Ref<CompatibilityHandler> compatibility;
+        Ref<ICompatibility> compatibility;
+        Ref<AccountModule::IAccount> account;
     };
 
     void InjectDependencies(Dependencies dependencies) { parts = std::move(dependencies); }
@@ -32,12 +34,15 @@ public:
 private:
     Fibers::Routine Patch(Ref<Fibers::EnumeratorResult<bool>> result);
     Fibers::Routine DownloadFirstTime(Ref<Fibers::EnumeratorResult<bool>> result);
+    Fibers::Routine Create();
     Fibers::Routine DownloadForThisSession(Ref<Fibers::EnumeratorResult<bool>> result);
     void Merge(const Ref<const KorvaneCloud::Api::UserSettingsDTO>& document) const;
-    /// Another user has logged in since the request was sent: its answer isn't theirs, and must not become their copy.
-    bool HasLostCopy() const { return !parts.cloudDataCache->HasCachedData(); }
+    std::optional<std::string> LoggedInUserId() const;
+    /// Since this synchronisation began, which a level may hold up. Its answers aren't for whoever is there now.
+    bool HasUserChanged() const { return LoggedInUserId() != synchronizedUserId; }
 
     Dependencies parts;
+    std::optional<std::string> synchronizedUserId;
     const Ref<bool> syncInProgress = MakeRef<bool>(false); // shared with the routine, which may be ended after us
     Event<> settingsSynced;
 };

@@ -11,7 +11,16 @@
 namespace KorvaneModules::UserSettings {
 
 /// The settings on the device are one user's and the document is another's. They are never merged: the player picks.
-class UserSettingsSelector {
+class IUserSettingsSelector {
+public:
+    virtual ~IUserSettingsSelector() = default;
+
+    /// Asks, does as picked, and reports it.
+    virtual Fibers::Routine HandleSwitchingUser(Ref<const KorvaneCloud::Api::UserSettingsDTO> userSettings,
+        Ref<Fibers::EnumeratorResult<LoginPickResult>> result) = 0;
+};
+
+class UserSettingsSelector final : public IUserSettingsSelector {
 public:
     static constexpr float SecondsBeforeQuit = 1.0f;
 
@@ -19,9 +28,8 @@ public:
         Ref<UserStore> userStore, Ref<IUserSettingsProvider> hooks, Ref<RuntimeTools::IEngineApplication> application,
         Ref<Analytics::Interfaces::IAnalytics> analytics);
 
-    /// Asks, does as picked, and reports it.
     Fibers::Routine HandleSwitchingUser(Ref<const KorvaneCloud::Api::UserSettingsDTO> userSettings,
-        Ref<Fibers::EnumeratorResult<LoginPickResult>> result);
+        Ref<Fibers::EnumeratorResult<LoginPickResult>> result) override;
 
 private:
     void ReplaceLocalWith(const Ref<const KorvaneCloud::Api::UserSettingsDTO>& document);

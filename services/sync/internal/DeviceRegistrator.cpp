@@ -1,5 +1,7 @@
 #include "services/sync/internal/DeviceRegistrator.h"
 
+#include "engine/types/TypeDescription.h"
+
 namespace KorvaneModules::DeviceSynchronization {
 
 using namespace KorvaneCloud::Api;
@@ -10,6 +12,11 @@ namespace {
 constexpr double RefreshInterval = 30 * 24 * 3600; // seconds
 
 } // namespace
+
+void SynchronizationResult::Describe(TypeDescription<SynchronizationResult>& type)
+{
+    type.Json<&SynchronizationResult::deviceData>("deviceData").Json<&SynchronizationResult::deviceHash>("deviceHash");
+}
 
 DeviceRegistrator::DeviceRegistrator(Ref<IRequestFactory> requestFactory, Ref<Persistance::PersistedStateHandler> state,
     DeviceInfoBuilder deviceInfoBuilder, Ref<InstallIdentification::IInstallId> installId,

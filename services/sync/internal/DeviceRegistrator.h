@@ -14,6 +14,8 @@ struct SynchronizationResult {
     Ref<KorvaneCloud::Api::CreateOrUpdateDeviceResult> deviceData;
     /// Of the facts that were sent.
     std::string deviceHash;
+
+    static void Describe(TypeDescription<SynchronizationResult>& type);
 };
 
 /// The first part of every pass. Two registrations may be under way at once; each applies its own answer.

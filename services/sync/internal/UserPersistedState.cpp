@@ -59,6 +59,7 @@ void PersistedStateHandler::SetCachedUser(Ref<const CloudUser> user)
     } else {
         Credentials::Delete(CredentialName);
         state->CloudUser = nullptr;
+        ++logoutCount;
     }
     storage->Save(*state);
 }

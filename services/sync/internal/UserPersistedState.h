@@ -27,6 +27,9 @@ public:
     void SetPreviousExternalId(std::optional<std::string> externalId);
     const std::optional<std::string>& GetPreviousExternalId() const { return state->PreviousExternalId; }
 
+    /// The times that the user was forgotten in this run.
+    int32_t LogoutCount() const { return logoutCount; }
+
     bool HasValidUser() const override { return cachedUser != nullptr; }
     Ref<const CloudUser> GetUser() const override { return cachedUser; }
 
@@ -34,6 +37,7 @@ private:
     const Ref<KorvanePrefs::ILocalStorageObject<PersistedState>> storage;
     const Ref<PersistedState> state;
     Ref<const CloudUser> cachedUser; // with its secret
+    int32_t logoutCount = 0;
 };
 
 } // namespace KorvaneModules::UserSynchronization::Persistance

@@ -1,5 +1,6 @@
 #include "services/sync/internal/UserRegistrator.h"
 
+#include "engine/types/TypeDescription.h"
 #include "services/sync/internal/LogCategory.h"
 
 namespace KorvaneModules::UserSynchronization::UserRegistration {
@@ -22,6 +23,13 @@ ResultState StateOf(int32_t returnCode, const Ref<CreateOrUpdateUserResult>& ans
 }
 
 } // namespace
+
+void SynchronizationResult::Describe(TypeDescription<SynchronizationResult>& type)
+{
+    type.Json<&SynchronizationResult::userData>("userData")
+        .Json<&SynchronizationResult::userHash>("userHash")
+        .Json<&SynchronizationResult::resultState>("resultState");
+}
 
 UserRegistrator::UserRegistrator(Ref<IRequestFactory> requestFactory, Ref<Persistance::PersistedStateHandler> state,
     UserInfoBuilder userInfoBuilder, const CloudSynchronization::ICloudSynchronizer& owner)
@@ -60,6 +68,14 @@ Routine UserRegistrator::CreateOrUpdateUser(
     OnNewData(outcome);
 }
 
+Login UserRegistrator::CurrentLogin() const
+{
+    const Ref<UserInformationDTO> info = userInfoBuilder.BuildUserInfo();
+    if (!info)
+        return {.logoutsBefore = state->LogoutCount()};
+    return {info->AccountType.value_or(""), info->ExternalId.value_or(""), state->LogoutCount()};
+}
+
 Routine UserRegistrator::RunRequest(bool doMigrate, Ref<SynchronizationResult> outcome)
 {
     const auto parameters = MakeRef<CreateOrUpdateUserParameters>();
@@ -73,7 +89,10 @@ Routine UserRegistrator::RunRequest(bool doMigrate, Ref<SynchronizationResult> o
     }
     const auto request =
         requestFactory->CreateCreateOrUpdateUserRequest(parameters, KorvaneRequest::RequestPriority::Default);
+    outcome->login = CurrentLogin();
     co_yield request->Execute();
+    if (outcome->login != CurrentLogin())
+        co_return;
 
     const auto response = request->GetResponse();
     if (response->GetReturnCode() == ReturnCode::InvalidFacebookAccessToken)
@@ -88,7 +107,7 @@ Routine UserRegistrator::RunRequest(bool doMigrate, Ref<SynchronizationResult> o
 
 void UserRegistrator::OnNewData(const Ref<SynchronizationResult>& data)
 {
-    if (data->resultState != ResultState::Success)
+    if (data->resultState != ResultState::Success || data->login != CurrentLogin())
         return;
     const CloudUserDTO& answer = *data->userData->User;
     const Ref<const CloudUser> before = state->GetUser();
@@ -97,7 +116,10 @@ void UserRegistrator::OnNewData(const Ref<SynchronizationResult>& data)
     state->SetCachedUser(user);
     state->SetUserHash(data->userHash);
     state->SetPreviousExternalId(user->ExternalId);
-    (before && before->CloudId == user->CloudId ? userUpdated : userChanged).Raise(user);
+    if (before && before->CloudId == user->CloudId)
+        UserUpdated(user);
+    else
+        UserChanged(user);
 }
 
 } // namespace KorvaneModules::UserSynchronization::UserRegistration

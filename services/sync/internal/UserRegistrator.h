@@ -2,10 +2,20 @@
 
 #include "services/cloud/IRequestFactory.h"
 #include "services/sync/ICloudSynchronizer.h"
+#include "services/sync/internal/IUserEventsInvoker.h"
 #include "services/sync/internal/UserInfoBuilder.h"
 #include "services/sync/internal/UserPersistedState.h"
 
 namespace KorvaneModules::UserSynchronization::UserRegistration {
+
+/// One stay of one person. Type and id are empty while nobody is logged in.
+struct Login {
+    std::string accountType;
+    std::string externalId;
+    int32_t logoutsBefore = 0;
+
+    bool operator==(const Login&) const = default;
+};
 
 struct SynchronizationResult {
     /// Holds a user when the state is `Success`.
@@ -13,13 +23,18 @@ struct SynchronizationResult {
     /// Of the facts that were sent.
     std::string userHash;
     ResultState resultState = ResultState::Failed;
+    /// For which it was asked.
+    Login login;
+
+    static void Describe(TypeDescription<SynchronizationResult>& type);
 };
 
 /// The part of the pass that keeps a cloud user for whoever is logged in externally. A login and the pass may both
-/// have a request under way; each applies its own answer.
+/// have a request under way; each applies its own answer, unless the login that it was asked for has ended.
 class UserRegistrator final : public CloudSynchronization::CloudSynchronizable<SynchronizationResult>,
                               public IUserRegistrator,
-                              public IUserEvents {
+                              public IUserEvents,
+                              public IUserEventsInvoker {
 public:
     UserRegistrator(Ref<KorvaneCloud::Api::IRequestFactory> requestFactory,
         Ref<Persistance::PersistedStateHandler> state, UserInfoBuilder userInfoBuilder,
@@ -36,7 +51,11 @@ public:
     UserEvent& UserUpdated() override { return userUpdated; }
     UserEvent& UserExpired() override { return userExpired; }
 
+    void UserChanged(const Ref<const CloudUser>& user) override { userChanged.Raise(user); }
+    void UserUpdated(const Ref<const CloudUser>& user) override { userUpdated.Raise(user); }
+
 private:
+    Login CurrentLogin() const;
     Fibers::Routine RunRequest(bool doMigrate, Ref<SynchronizationResult> outcome);
 
     const Ref<KorvaneCloud::Api::IRequestFactory> requestFactory;

@@ -6,7 +6,7 @@
 
 namespace KorvaneModules::UserSynchronization {
 
-UserState::UserState(Ref<IUserEvents> events, Ref<Persistance::PersistedStateHandler> state,
+UserState::UserState(Ref<IUserEventsInvoker> events, Ref<Persistance::PersistedStateHandler> state,
     Ref<KorvaneCloud::Api::IRequestFactory> requestFactory)
     : events(std::move(events))
     , state(std::move(state))
@@ -21,10 +21,12 @@ Fibers::Routine UserState::ClearUser(LogoutOptions)
         co_return;
     co_yield Fibers::Fiber::OnExit([isUnderWay = isCurrentlyLoggingOut] { *isUnderWay = false; });
 
-    if (state->HasValidUser()) {
+    if (const Ref<const CloudUser> leaving = state->GetUser()) {
         const auto request = requestFactory->CreateLogoutFromDeviceUserRequest(
             MakeRef<KorvaneCloud::Api::NullParameters>(), KorvaneRequest::RequestPriority::Interactive);
         co_yield request->Execute();
+        if (state->HasValidUser() && state->GetUser()->CloudId != leaving->CloudId)
+            co_return; // The next one has logged in meanwhile.
     } else {
         KorvaneLogging::Log::Error(
             LogCategory(), [] { return "Can not run logout command because there is no cached CloudUser!"; });
@@ -32,7 +34,7 @@ Fibers::Routine UserState::ClearUser(LogoutOptions)
     state->SetCachedUser(nullptr);
     state->SetUserHash(std::nullopt);
     state->SetPreviousExternalId(std::nullopt);
-    events->UserChanged().Raise(nullptr);
+    events->UserChanged(nullptr);
 }
 
 } // namespace KorvaneModules::UserSynchronization

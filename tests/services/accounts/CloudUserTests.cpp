@@ -69,6 +69,47 @@ TEST(CloudUsers, AreSentAgainByThePassOnlyWhenTheirFactsHaveChanged)
     EXPECT_EQ(updates, 1);
 }
 
+TEST(CloudUsers, AreNotDeliveredByAPassAfterTheirLoginHasEnded)
+{
+    const TestService service;
+    for (const std::string next : {"nobody", "bob", "ann anew"}) {
+        SCOPED_TRACE(next);
+        PlayersDevice phone(service, next);
+        const Ref<SociableAccount> sociable = LogInSociably(phone);
+        sociable->friends.push_back({.Id = "cat"});
+        phone.Run(phone.PassRoutine());
+        phone.LogOut();
+        if (next != "nobody")
+            phone.LogIn(next == "bob" ? "bob" : "ann", sociable);
+
+        const auto user = phone.account->GetCloudUser();
+        phone.Deliver();
+        EXPECT_EQ(phone.account->GetCloudUser(), user);
+    }
+}
+
+TEST(CloudUsers, AreNotLoggedOutByWhatAPassHasBegunForTheUserBefore)
+{
+    const TestService service;
+    for (const std::string path : {"/users/v4", "/logout"}) {
+        SCOPED_TRACE(path);
+        PlayersDevice phone(service, path.substr(1, 5));
+        const Ref<SociableAccount> sociable = LogInSociably(phone);
+        if (path == "/users/v4") { // Her token is refused.
+            sociable->friends.push_back({.Id = "cat"});
+            service.Order("/users/v4 code -13 --times 1");
+        } else { // Her session is gone.
+            phone.Run(sociable->DoLogout({}, MakeRef<Fibers::EnumeratorResult<bool>>()));
+        }
+        const auto held = phone.HoldAt(path, phone.PassRoutine());
+        phone.LogOut();
+        phone.LogIn("new on " + path, sociable);
+        phone.Resume(*held);
+        phone.host.Run(0.5f);
+        EXPECT_EQ(phone.account->GetDisplayName(), "new on " + path);
+    }
+}
+
 TEST(CloudUsers, AnAnswerWithoutAUserCountsAsFailedAndAMigrationOfNobodyIsNotSent)
 {
     const TestService service;

@@ -192,9 +192,40 @@ Ref<ProfileSynchronization::IProfile> PlayersDevice::EnsureProfile()
 
 void PlayersDevice::Pass()
 {
-    Await<bool>([this](auto box) { return cloud.passes->cloudSynchronizer->Synchronize(box, true); });
+    Run(PassRoutine());
+    Deliver();
+}
+
+Routine PlayersDevice::PassRoutine() const
+{
+    return cloud.passes->cloudSynchronizer->Synchronize(MakeRef<EnumeratorResult<bool>>(), true);
+}
+
+void PlayersDevice::Deliver()
+{
     if (!isKilled)
         cloud.passes->cloudSynchronizableDataDistributor->Deliver();
+}
+
+std::unique_ptr<Fibers::Fiber> PlayersDevice::HoldAt(const std::string& path, Routine routine)
+{
+    bool isOut = false;
+    const Subscription watching = cloud.core->cloudRequestRunner->OnRequestStarted().Subscribe(
+        [&](const auto& request) { isOut |= request.Url.find(path) != std::string::npos; });
+    auto held = std::make_unique<Fibers::Fiber>(std::move(routine), Fibers::FiberBucket::Manual);
+    while (!isOut) {
+        if (!held->Step())
+            throw std::runtime_error("The routine has ended without a request to " + path);
+        host.Step();
+    }
+    host.Run(0.5f);
+    return held;
+}
+
+void PlayersDevice::Resume(Fibers::Fiber& held)
+{
+    while (held.Step())
+        host.Step();
 }
 
 int PlayersDevice::Level() const

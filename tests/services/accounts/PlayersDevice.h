@@ -44,6 +44,14 @@ public:
     Ref<KorvaneModules::ProfileSynchronization::IProfile> EnsureProfile();
     /// With its delivery.
     void Pass();
+    /// The routine stands still, as a pass does during a level, once a request with that path is out. The answer
+    /// has come when this returns.
+    std::unique_ptr<Fibers::Fiber> HoldAt(const std::string& path, Fibers::Routine routine);
+    /// To its end.
+    void Resume(Fibers::Fiber& held);
+    /// Without the delivery.
+    Fibers::Routine PassRoutine() const;
+    void Deliver();
 
     int Level() const;
     /// And saves.

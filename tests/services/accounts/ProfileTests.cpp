@@ -107,6 +107,53 @@ TEST(Profiles, ASuccessWithoutOneLeavesTheCachesAndLogsNoEvent)
     EXPECT_EQ(phone.Logged("profileEdited"), 1);
 }
 
+TEST(Profiles, AreNotBroughtBackByAPassAfterALogout)
+{
+    const TestService service;
+    {
+        PlayersDevice phone(service, "phone");
+        phone.LogIn("ann");
+        Rename(phone, "Ann");
+        phone.Save();
+    }
+    PlayersDevice phone(service, "phone");
+    // Before the pass has read the answer, before it has read that to a change, and before its delivery.
+    for (const std::string path : {"/profile/v1/get", "/profile/v1/update", "/user-settings"}) {
+        SCOPED_TRACE(path);
+        ASSERT_TRUE(phone.account->HasValidProfile());
+        if (path == "/profile/v1/update")
+            phone.publicData->RegisterDataCreator(MakeRef<TrophyCase>());
+        phone.lifeCycle->ApplicationWillEnterForeground().Raise();
+        const auto held = phone.HoldAt(path, phone.PassRoutine());
+        phone.LogOut();
+        phone.Resume(*held);
+        phone.Deliver();
+        EXPECT_FALSE(phone.account->HasValidProfile());
+        phone.LogIn("ann");
+    }
+}
+
+TEST(Profiles, KeepANameThatWasGivenWhileAPassStoodStill)
+{
+    const TestService service;
+    {
+        PlayersDevice phone(service, "phone");
+        Rename(phone, "Ann");
+        phone.Save();
+    }
+    PlayersDevice phone(service, "phone");
+    const auto held = phone.HoldAt("/profile/v1/get", phone.PassRoutine());
+    Rename(phone, "Annie");
+    phone.Resume(*held);
+    phone.Deliver();
+    EXPECT_EQ(phone.account->GetProfile()->Name(), "Annie");
+
+    phone.Run(phone.PassRoutine());
+    Rename(phone, "Anna");
+    phone.Deliver();
+    EXPECT_EQ(phone.account->GetProfile()->Name(), "Anna");
+}
+
 TEST(Profiles, AreNotMadeOfEmptyLists)
 {
     using ProfileSynchronization::DefaultProfileData;

@@ -8,7 +8,7 @@
 #include "tests/support/RunCommand.h"
 #include "tests/support/WrittenContent.h"
 
-#include <fmt/ranges.h>
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 using namespace KorvaneModules;
@@ -99,9 +99,9 @@ protected:
     Ref<UserSettingsManager> store = UserSettingsSystemBuilder::BuildStore(SettingsProviderUtilities());
 };
 
-TEST_F(CloudMerge, EveryProviderThatExistsIsListedInItsFinalOrder)
+TEST_F(CloudMerge, EveryProviderIsListedInItsOrder)
 {
-    const std::vector<std::string> finalOrder = {"haptics", "tutorials", "winStreak", "ftue", "eocl", "completionist",
+    const std::vector<std::string> order = {"haptics", "tutorials", "winStreak", "ftue", "eocl", "completionist",
         "menuTutorial", "qllp", "purchasedPacks", "iap", "in", "cclo"};
     const auto keysOf = [](const Korvane::SettingsProviders& providers) {
         std::vector<std::string> keys;
@@ -109,15 +109,8 @@ TEST_F(CloudMerge, EveryProviderThatExistsIsListedInItsFinalOrder)
             keys.push_back(provider.Name);
         return keys;
     };
-    const std::vector<std::string> written = keysOf(SettingsProviderUtilities::FindWithReflection());
-    std::vector<std::string> existing;
-    std::vector<std::string> missing;
-    for (const std::string& key : finalOrder)
-        (std::ranges::count(written, key) > 0 ? existing : missing).push_back(key);
-
-    EXPECT_THAT(written, testing::UnorderedElementsAreArray(existing));
-    EXPECT_EQ(keysOf(BakedSettingsProviders::GetBakedMap()), existing);
-    fmt::print("{} settings providers are still missing: {}\n", missing.size(), fmt::join(missing, ", "));
+    EXPECT_EQ(keysOf(BakedSettingsProviders::GetBakedMap()), order);
+    EXPECT_THAT(keysOf(SettingsProviderUtilities::FindWithReflection()), testing::UnorderedElementsAreArray(order));
 }
 
 TEST_F(CloudMerge, EachProviderFollowsItsRuleAndTheResultOutlastsARestart)
@@ -142,6 +135,9 @@ TEST_F(CloudMerge, EachProviderFollowsItsRuleAndTheResultOutlastsARestart)
             R"({"st":true,"lci":0,"cl":[4,5]})"},
         {"completionist", R"({"st":false,"lci":2,"cl":[0,1]})", R"({"st":true,"lci":0,"cl":[4,5]})",
             R"({"st":false,"lci":2,"cl":[0,1]})"},
+        {"haptics", R"({"enb":true})", R"({"enb":false})", R"({"enb":false})"},
+        {"ftue", R"({"stepIds":[1]})", R"({"stepIds":[2,1]})", R"({"stepIds":[1,2]})"},
+        {"purchasedPacks", R"({"pcs":{"a":2}})", R"({"pcs":{"b":1}})", R"({"pcs":{"b":1}})"},
         {"iap", R"({"pu":false})", R"({"pu":true})", R"({"pu":true})"},
         {"iap", R"({"pu":true})", R"({"pu":false})", R"({"pu":true})"},
         {"in", R"({"it":{"Coin":1}})", R"({"it":{"Coin":900,"Life":5}})", R"({"it":{"Coin":1}})"},
@@ -156,6 +152,17 @@ TEST_F(CloudMerge, EachProviderFollowsItsRuleAndTheResultOutlastsARestart)
         EXPECT_EQ(JsonText::Read(Local(c.key)), JsonText::Read(c.merged)) << c.local << " with " << c.cloud;
         EXPECT_EQ(store->CloudSettings()->PrivateSettings[c.key], JsonText::Read(c.cloud));
     }
+}
+
+TEST_F(CloudMerge, ThreeProvidersAlsoKeepWhatTheCloudHeldBefore)
+{
+    Have(R"({"winStreak":{"wi":true},"ftue":{"stepIds":[3,1]},"iap":{"pu":true}})");
+    Upload();
+    Have(R"({"ftue":{"stepIds":[1]}})");
+    Download(R"({"winStreak":{"wi":false},"ftue":{"stepIds":[2]},"iap":{"pu":false}})");
+    EXPECT_THAT(Local("winStreak"), testing::HasSubstr(R"("wi":true)"));
+    EXPECT_EQ(Local("ftue"), R"({"stepIds":[1,2,3]})");
+    EXPECT_EQ(Local("iap"), R"({"pu":true})");
 }
 
 TEST_F(CloudMerge, AProviderThatCantBeReadIsLoggedAndLeftWhileTheOthersMerge)

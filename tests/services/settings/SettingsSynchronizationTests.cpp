@@ -148,20 +148,49 @@ TEST_F(SettingsSynchronization, RunsOneAtATimeAndAgainAfterOneWasTerminated)
 TEST_F(SettingsSynchronization, AnAnswerForTheUserBeforeIsNotTakenForThatOfTheNext)
 {
     StartSignedIn("tablet", "bob", 9);
+    const JsonTable bob = UserAtService(service, "bob");
+    for (const std::string request : {"patch", "create"}) {
+        SCOPED_TRACE(request);
+        if (request == "create") // Not yet at the login.
+            service.Order("/game/v1/user-settings/get status 500 --times 1");
+        StartSignedIn(request + "-phone", request + "-ann", 2);
+        device->ReachLevel(3);
+        const auto held = device->HoldAt(request, device->PassRoutine());
+        device->LogOut();
+        device->LogIn("bob");
+        device->Resume(*held);
+
+        device->Pass();
+        EXPECT_THAT(device->views.shown, Contains("choose"));
+        EXPECT_EQ(device->Level(), 3);
+        EXPECT_EQ(UserAtService(service, "bob"), bob);
+    }
+}
+
+TEST_F(SettingsSynchronization, AFirstDownloadForTheUserBeforeIsNotMerged)
+{
+    StartSignedIn("tablet", "ann", 9);
+    service.Order("/game/v1/user-settings/get status 500 --times 1");
     StartSignedIn("phone", "ann", 2);
-    device->ReachLevel(3);
-    // As a pass stands still during a level.
-    Fibers::Fiber held(device->settings->userSettings->SyncUserSettingsAndWaitForFinish(), Fibers::FiberBucket::Manual);
-    held.Step();
-    held.Step();
-    device->host.Run(0.5f);
+    const auto held = device->HoldAt("/user-settings/get", device->PassRoutine());
     device->LogOut();
     device->LogIn("bob");
-    ASSERT_FALSE(held.Step());
+    device->Resume(*held);
 
     device->Pass();
-    EXPECT_THAT(device->views.shown, Contains("choose"));
-    EXPECT_EQ(device->Level(), 3);
+    EXPECT_EQ(device->Level(), 2);
+    EXPECT_EQ(LevelAtService(service, "bob"), 2);
+}
+
+TEST_F(SettingsSynchronization, ARefusalForTheUserBeforeBlocksNobody)
+{
+    StartSignedIn("phone", "ann", 2);
+    service.Run({"require", "2"});
+    device->ReachLevel(3);
+    const auto held = device->HoldAt("/patch", device->PassRoutine());
+    device->LogOut();
+    device->Resume(*held);
+    EXPECT_TRUE(IsEnabled());
 }
 
 TEST_F(SettingsSynchronization, ACancelledSwitchLogsTheNewUserOutAndTouchesNothing)
