@@ -2,16 +2,15 @@
 
 #include "engine/types/TypeDescription.h"
 #include "level/progression/LevelProgression.h"
+#include "level/session/CurrentLevelPlayingContext.h"
 #include "runtime/console/ConsoleCommand.h"
 
 #include <stdexcept>
 
 namespace KorvaneModules::Quarlow {
 
-LevelProgressionCommandHandler::LevelProgressionCommandHandler(
-    Ref<ILevelProgressionGetter> levelProgressionGetter, std::function<void()> forceContextUpdate)
+LevelProgressionCommandHandler::LevelProgressionCommandHandler(Ref<ILevelProgressionGetter> levelProgressionGetter)
     : levelProgressionGetter(std::move(levelProgressionGetter))
-    , forceContextUpdate(std::move(forceContextUpdate))
 {
     current = this;
 }
@@ -27,7 +26,8 @@ void LevelProgressionCommandHandler::GotoLevel(int levelNumber)
     if (!current)
         throw std::logic_error("The command \"Level\" is not available: nobody has made its handler");
     current->levelProgressionGetter->Get()->SetNextLevelToPlay(levelNumber);
-    current->forceContextUpdate();
+    if (const auto context = ::Client::LevelPlayingContextService::CurrentContext())
+        context->ForceUpdate();
 }
 
 void LevelProgressionCommandHandler::Describe(TypeDescription<LevelProgressionCommandHandler>& type)

@@ -3,8 +3,6 @@
 #include "foundation/EngineNames.h"
 #include "runtime/console/BaseCommandHandler.h"
 
-#include <functional>
-
 namespace KorvaneModules::Quarlow {
 
 class ILevelProgressionGetter;
@@ -12,13 +10,11 @@ class ILevelProgressionGetter;
 /// The console command "Level". It works for as long as a handler lives; the game itself makes none.
 class LevelProgressionCommandHandler final : public BaseCommandHandler {
 public:
-    /// `forceContextUpdate` lets the current playing context look at the next level anew.
-    LevelProgressionCommandHandler(
-        Ref<ILevelProgressionGetter> levelProgressionGetter, std::function<void()> forceContextUpdate);
+    explicit LevelProgressionCommandHandler(Ref<ILevelProgressionGetter> levelProgressionGetter);
     ~LevelProgressionCommandHandler();
     LevelProgressionCommandHandler(const LevelProgressionCommandHandler&) = delete;
 
-    /// Throws without a handler.
+    /// The menus take on the look of that level at once. Throws without a handler.
     static void GotoLevel(int levelNumber);
 
     static void Describe(TypeDescription<LevelProgressionCommandHandler>& type);
@@ -27,7 +23,6 @@ private:
     static inline LevelProgressionCommandHandler* current = nullptr;
 
     const Ref<ILevelProgressionGetter> levelProgressionGetter;
-    const std::function<void()> forceContextUpdate;
 };
 
 } // namespace KorvaneModules::Quarlow

@@ -4,6 +4,7 @@
 #include "level/databases/LevelFiles.h"
 #include "level/progression/LevelProgression.h"
 #include "level/progression/LevelProgressionCommandHandler.h"
+#include "level/session/CurrentLevelPlayingContext.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelEventsSystem.h"
 #include "level/world/IWorld.h"
@@ -52,11 +53,12 @@ TEST(Guest, CanBeSentToAnotherLevelByACommandWhileItHasAHandler)
     EXPECT_THROW(LevelProgressionCommandHandler::GotoLevel(3), std::logic_error);
 
     const auto progression = game.Get<ILevelProgressionGetter>();
-    int seenByContext = 0;
-    const LevelProgressionCommandHandler handler(
-        progression, [&] { seenByContext = progression->Get()->MainLevelNumber(); });
-    RunCommand("Level", {"7"});
-    EXPECT_EQ(seenByContext, 7);
+    const LevelProgressionCommandHandler handler(progression);
+    const auto names = LevelFiles::Names();
+    const auto bonusNumber = std::ranges::find(names, "14-Gumballs") - names.begin() + 1;
+    RunCommand("Level", {std::to_string(bonusNumber)});
+    EXPECT_EQ(progression->Get()->MainLevelNumber(), bonusNumber);
+    EXPECT_EQ(::Client::LevelPlayingContextService::CurrentContext()->Current().LevelType(), "bonus");
 }
 
 TEST(Guest, PlaysARecipeThatWasNeverBaked)
