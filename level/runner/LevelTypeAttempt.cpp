@@ -4,12 +4,10 @@
 #include "level/runner/CoreLevelRunner.h"
 #include "level/world/ILevelTime.h"
 #include "meta/hud/IMainLevelsGameView.h"
-#include "meta/levelflow/ContinueViewController.h"
 #include "presentation/audio/GameAudio.h"
 
 namespace Client::Quarlow {
 
-using KorvaneModules::ViewControllers::IViewControllerFactory;
 using ViewControllers::AskForContinueReason;
 using ViewControllers::ContinueResult;
 using ViewControllers::ContinueViewController;
@@ -18,7 +16,9 @@ namespace {
 
 constexpr float WaitAfterKill = 1.5f; // seconds in which the player sees what happened
 
-Fibers::Routine AskForContinue(std::function<void()> onContinue, CoreLevelRunner* levelRunner,
+} // namespace
+
+Fibers::Routine NormalLevelAttempt::AskForContinue(IAttemptRunner* attemptRunner, CoreLevelRunner* levelRunner,
     Ref<IViewControllerFactory> viewControllerFactory, AskForContinueReason reason,
     Ref<Fibers::EnumeratorResult<ContinueResult>> answer)
 {
@@ -30,23 +30,21 @@ Fibers::Routine AskForContinue(std::function<void()> onContinue, CoreLevelRunner
     if (!answer->value.ShouldContinue)
         co_return;
     levelRunner->Continue(answer->value.AddedTime);
-    onContinue();
+    attemptRunner->ContinueAttemptActivated()();
     GameAudio::ResumeMusic();
 }
 
-} // namespace
-
-Fibers::Routine NormalLevelAttempt::PlayAttempt(std::function<void()> onContinue, CoreLevelRunner* levelRunner,
-    Ref<IViewControllerFactory> viewControllerFactory, Ref<Result> result)
+Fibers::Routine NormalLevelAttempt::PlayAttempt(IAttemptRunner* attemptRunner, CoreLevelRunner* levelRunner,
+    Ref<ILevelSessionDataAccess>, Ref<IViewControllerFactory> viewControllerFactory, Ref<Result> result)
 {
     result->value = LevelSessionResult::Undefined;
     for (bool runAsContinue = false; result->value == LevelSessionResult::Undefined; runAsContinue = true) {
         co_yield levelRunner->Run(runAsContinue);
-        co_yield SettleRun(onContinue, levelRunner, viewControllerFactory, result);
+        co_yield SettleRun(attemptRunner, levelRunner, viewControllerFactory, result);
     }
 }
 
-Fibers::Routine NormalLevelAttempt::SettleRun(std::function<void()> onContinue, CoreLevelRunner* levelRunner,
+Fibers::Routine NormalLevelAttempt::SettleRun(IAttemptRunner* attemptRunner, CoreLevelRunner* levelRunner,
     Ref<IViewControllerFactory> viewControllerFactory, Ref<Result> result)
 {
     const CoreLevelRunnerState end = levelRunner->State();
@@ -62,7 +60,7 @@ Fibers::Routine NormalLevelAttempt::SettleRun(std::function<void()> onContinue, 
     // Going on after a kill brings no time, so with an empty clock it would be paid for in vain.
     const bool needsTime = end == CoreLevelRunnerState::OutOfTime || levelRunner->LevelTimer().IsOutOfTime();
     const auto answer = MakeRef<Fibers::EnumeratorResult<ContinueResult>>();
-    co_yield AskForContinue(onContinue, levelRunner, viewControllerFactory,
+    co_yield AskForContinue(attemptRunner, levelRunner, viewControllerFactory,
         needsTime ? AskForContinueReason::OutOfTime : AskForContinueReason::KilledByObject, answer);
 
     if (answer->value.ShouldContinue && !levelRunner->LevelTimer().IsOutOfTime())
@@ -71,8 +69,8 @@ Fibers::Routine NormalLevelAttempt::SettleRun(std::function<void()> onContinue, 
         result->value = LevelSessionResult::Lost;
 }
 
-Fibers::Routine BonusLevelAttempt::PlayAttempt(
-    std::function<void()>, CoreLevelRunner* levelRunner, Ref<IViewControllerFactory>, Ref<Result> result)
+Fibers::Routine BonusLevelAttempt::PlayAttempt(IAttemptRunner*, CoreLevelRunner* levelRunner,
+    Ref<ILevelSessionDataAccess>, Ref<IViewControllerFactory>, Ref<Result> result)
 {
     result->value = LevelSessionResult::Undefined;
     do
@@ -82,7 +80,8 @@ Fibers::Routine BonusLevelAttempt::PlayAttempt(
     result->value = LevelSessionResult::Won;
 }
 
-Ref<LevelTypeAttempt> LevelTypeAttemptsFactory::Create(std::string_view levelType, std::string_view flowContext)
+Ref<LevelTypeAttempt> LevelTypeAttemptsFactory::Create(
+    std::string_view levelType, std::string_view, std::string_view flowContext)
 {
     if (levelType == "Bonus")
         return MakeRef<BonusLevelAttempt>();
@@ -95,8 +94,9 @@ Ref<LevelTypeAttempt> LevelTypeAttemptsFactory::Create(std::string_view levelTyp
 
 namespace Client::Attempt {
 
-Fibers::Routine RetryNormalLevelAttempt::PlayAttempt(std::function<void()> onContinue,
-    Quarlow::CoreLevelRunner* levelRunner, Ref<IViewControllerFactory> viewControllerFactory, Ref<Result> result)
+Fibers::Routine RetryNormalLevelAttempt::PlayAttempt(IAttemptRunner* attemptRunner,
+    Quarlow::CoreLevelRunner* levelRunner, Ref<ILevelSessionDataAccess>,
+    Ref<IViewControllerFactory> viewControllerFactory, Ref<Result> result)
 {
     constexpr float waitAfterWin = 0.5f; // seconds
 
@@ -105,7 +105,7 @@ Fibers::Routine RetryNormalLevelAttempt::PlayAttempt(std::function<void()> onCon
         co_yield levelRunner->Run(runAsContinue);
         if (levelRunner->State() == Quarlow::CoreLevelRunnerState::Won)
             co_yield FiberHelper::Wait(waitAfterWin);
-        co_yield SettleRun(onContinue, levelRunner, viewControllerFactory, result);
+        co_yield SettleRun(attemptRunner, levelRunner, viewControllerFactory, result);
     }
 }
 

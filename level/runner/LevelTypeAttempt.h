@@ -1,8 +1,8 @@
 #pragma once
 
 #include "level/session/ILevelSessionRunner.h"
+#include "meta/levelflow/ContinueViewController.h"
 
-#include <functional>
 #include <string_view>
 
 namespace KorvaneModules::ViewControllers {
@@ -17,42 +17,52 @@ class CoreLevelRunner;
 /// attempt.
 class LevelTypeAttempt {
 public:
+    using IAttemptRunner = KorvaneModules::LevelSessionRunner::IAttemptRunner;
+    using ILevelSessionDataAccess = KorvaneModules::LevelSessionRunner::ILevelSessionDataAccess;
     using IViewControllerFactory = KorvaneModules::ViewControllers::IViewControllerFactory;
     using LevelSessionResult = KorvaneModules::LevelSessionRunner::LevelSessionResult;
     using Result = Fibers::EnumeratorResult<LevelSessionResult>;
 
     virtual ~LevelTypeAttempt() = default;
 
-    /// `onContinue` is called each time the player has paid to go on. The runner outlives the routine.
-    virtual Fibers::Routine PlayAttempt(std::function<void()> onContinue, CoreLevelRunner* levelRunner,
-        Ref<IViewControllerFactory> viewControllerFactory, Ref<Result> result) = 0;
+    /// The attempt runner is told each time the player has paid to go on. Both runners outlive the routine.
+    virtual Fibers::Routine PlayAttempt(IAttemptRunner* attemptRunner, CoreLevelRunner* levelRunner,
+        Ref<ILevelSessionDataAccess> levelSessionDataAccess, Ref<IViewControllerFactory> viewControllerFactory,
+        Ref<Result> result) = 0;
     virtual bool CanBeQuit() const { return true; }
 };
 
 /// The first end counts, but before a level is lost the player may pay to go on.
 class NormalLevelAttempt : public LevelTypeAttempt {
 public:
-    Fibers::Routine PlayAttempt(std::function<void()> onContinue, CoreLevelRunner* levelRunner,
-        Ref<IViewControllerFactory> viewControllerFactory, Ref<Result> result) override;
+    Fibers::Routine PlayAttempt(IAttemptRunner* attemptRunner, CoreLevelRunner* levelRunner,
+        Ref<ILevelSessionDataAccess> levelSessionDataAccess, Ref<IViewControllerFactory> viewControllerFactory,
+        Ref<Result> result) override;
+    /// Stops the music and makes the offer. When it is paid for, the level is ready to run on, with music.
+    static Fibers::Routine AskForContinue(IAttemptRunner* attemptRunner, CoreLevelRunner* levelRunner,
+        Ref<IViewControllerFactory> viewControllerFactory, ViewControllers::AskForContinueReason reason,
+        Ref<Fibers::EnumeratorResult<ViewControllers::ContinueResult>> answer);
 
 protected:
     /// What the run that has just ended comes to; `Undefined` when the player has paid for another.
-    static Fibers::Routine SettleRun(std::function<void()> onContinue, CoreLevelRunner* levelRunner,
+    static Fibers::Routine SettleRun(IAttemptRunner* attemptRunner, CoreLevelRunner* levelRunner,
         Ref<IViewControllerFactory> viewControllerFactory, Ref<Result> result);
 };
 
 /// Ends only with its clock, and then it is won. After any other end it simply runs again.
 class BonusLevelAttempt final : public LevelTypeAttempt {
 public:
-    Fibers::Routine PlayAttempt(std::function<void()> onContinue, CoreLevelRunner* levelRunner,
-        Ref<IViewControllerFactory> viewControllerFactory, Ref<Result> result) override;
+    Fibers::Routine PlayAttempt(IAttemptRunner* attemptRunner, CoreLevelRunner* levelRunner,
+        Ref<ILevelSessionDataAccess> levelSessionDataAccess, Ref<IViewControllerFactory> viewControllerFactory,
+        Ref<Result> result) override;
     bool CanBeQuit() const override { return false; }
 };
 
 class LevelTypeAttemptsFactory {
 public:
-    /// Both are compared to the letter; a bonus level is one in any flow.
-    static Ref<LevelTypeAttempt> Create(std::string_view levelType, std::string_view flowContext);
+    /// Type and flow are compared to the letter; a bonus level is one in any flow. All difficulties end alike.
+    static Ref<LevelTypeAttempt> Create(
+        std::string_view levelType, std::string_view difficulty, std::string_view flowContext);
 };
 
 } // namespace Client::Quarlow
@@ -62,8 +72,9 @@ namespace Client::Attempt {
 /// The replay of a beaten level: like a normal one, but a win lingers.
 class RetryNormalLevelAttempt final : public Quarlow::NormalLevelAttempt {
 public:
-    Fibers::Routine PlayAttempt(std::function<void()> onContinue, Quarlow::CoreLevelRunner* levelRunner,
-        Ref<IViewControllerFactory> viewControllerFactory, Ref<Result> result) override;
+    Fibers::Routine PlayAttempt(IAttemptRunner* attemptRunner, Quarlow::CoreLevelRunner* levelRunner,
+        Ref<ILevelSessionDataAccess> levelSessionDataAccess, Ref<IViewControllerFactory> viewControllerFactory,
+        Ref<Result> result) override;
 };
 
 } // namespace Client::Attempt

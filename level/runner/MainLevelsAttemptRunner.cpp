@@ -81,27 +81,28 @@ Fibers::Routine MainLevelsAttemptRunner::RunAttempt(
 
     if (levelProxy->LevelType() != "Bonus")
         life.Consume(*game.inventory);
-    co_yield PlayAttempt(levelProxy, flowContext, result);
+    co_yield PlayAttempt(levelProxy, flowContext, levelSessionDataAccess, result);
 
     levelSessionDataAccess->SetCompletedStatus(result->value == LevelSessionResult::Won);
     levelSessionDataAccess->AddCustomData(MakeRef<MainLevelsAttemptCustomSessionData>(result->value, levelRunner));
 }
 
 Fibers::Routine MainLevelsAttemptRunner::PlayAttempt(
-    Ref<ILevelProxy> level, std::string flowContext, Ref<Result> result)
+    Ref<ILevelProxy> level, std::string flowContext, Ref<ILevelSessionDataAccess> session, Ref<Result> result)
 {
     levelRunner.StartPlayingLevel();
     co_yield ConsumePreGameBoosters();
     co_yield game.winStreakLevelAttemptRunner->Run(&levelRunner);
 
-    const Ref<LevelTypeAttempt> attempt = LevelTypeAttemptsFactory::Create(level->LevelType(), flowContext);
+    const Ref<LevelTypeAttempt> attempt =
+        LevelTypeAttemptsFactory::Create(level->LevelType(), level->Difficulty(), flowContext);
     if (attempt->CanBeQuit())
         levelRunner.SetQuitOutcome(life.IsAtStake() ? QuitOutcome::CostsLife : QuitOutcome::IsFree);
     else
         levelRunner.SetQuitOutcome(QuitOutcome::LevelGoesOn);
     levelRunner.GameView().Input().AllowInput();
     co_yield FiberHelper::RunParallel(levelRunner.GameView().AnimateIn(),
-        attempt->PlayAttempt(continueAttemptActivated, &levelRunner, game.viewControllerFactory, result));
+        attempt->PlayAttempt(this, &levelRunner, session, game.viewControllerFactory, result));
 
     levelRunner.GameView().Input().BlockInput();
     game.boosters->StopAllBoosters();

@@ -56,6 +56,7 @@ public:
 
     explicit MainLevelsAttemptRunner(MainLevelsCollaborators collaborators);
 
+    const std::function<void()>& ContinueAttemptActivated() const override { return continueAttemptActivated; }
     void SetContinueAttemptActivated(std::function<void()> callback) override;
     /// Leaves the level standing, behind the view of its result.
     Fibers::Routine RunAttempt(
@@ -66,7 +67,8 @@ public:
 private:
     using ILevelSessionData = KorvaneModules::LevelAbstractions::ILevelSessionData;
 
-    Fibers::Routine PlayAttempt(Ref<ILevelProxy> level, std::string flowContext, Ref<Result> result);
+    Fibers::Routine PlayAttempt(
+        Ref<ILevelProxy> level, std::string flowContext, Ref<ILevelSessionDataAccess> session, Ref<Result> result);
     Fibers::Routine ConsumePreGameBoosters();
     Fibers::Routine LevelCompleted(Ref<ILevelProxy> level, Ref<ILevelSessionData> session);
     Fibers::Routine LevelFailed(Ref<ILevelProxy> level);

@@ -47,6 +47,7 @@ class IAttemptRunner {
 public:
     virtual ~IAttemptRunner() = default;
     /// Called by the runner each time the player goes on after a loss.
+    virtual const std::function<void()>& ContinueAttemptActivated() const = 0;
     virtual void SetContinueAttemptActivated(std::function<void()> callback) = 0;
     /// Leaves the outcome in `result`.
     virtual Fibers::Routine RunAttempt(Ref<ILevelProxy> levelProxy, Ref<ILevelSessionDataAccess> levelSessionDataAccess,

@@ -116,6 +116,7 @@ private:
 /// A player who runs out of time once, goes on and wins.
 class ScriptedAttempt final : public IAttemptRunner {
 public:
+    const std::function<void()>& ContinueAttemptActivated() const override { return goOn; }
     void SetContinueAttemptActivated(std::function<void()> callback) override { goOn = std::move(callback); }
     Fibers::Routine RunAttempt(Ref<ILevelProxy>, Ref<ILevelSessionDataAccess>,
         Ref<Fibers::EnumeratorResult<LevelSessionResult>> result) override

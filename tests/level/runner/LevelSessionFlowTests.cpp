@@ -363,7 +363,7 @@ TEST(LevelTypeAttempts, AreChosenByTypeAndThenByFlowContextBothToTheLetter)
         {"Normal", "Completionist", "NormalLevelAttempt"},
     };
     for (const auto& [levelType, flowContext, chosen] : cases) {
-        const Engine::Ref<LevelTypeAttempt> held = LevelTypeAttemptsFactory::Create(levelType, flowContext);
+        const Engine::Ref<LevelTypeAttempt> held = LevelTypeAttemptsFactory::Create(levelType, "Hard", flowContext);
         const LevelTypeAttempt& attempt = *held;
         EXPECT_EQ(Engine::SimpleTypeName(typeid(attempt)), chosen) << levelType << " " << flowContext;
     }

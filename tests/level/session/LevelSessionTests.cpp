@@ -19,6 +19,7 @@ public:
 /// Goes on twice, then wins.
 class Attempt final : public IAttemptRunner {
 public:
+    const std::function<void()>& ContinueAttemptActivated() const override { return goOn; }
     void SetContinueAttemptActivated(std::function<void()> callback) override { goOn = std::move(callback); }
     Fibers::Routine RunAttempt(Ref<ILevelProxy>, Ref<ILevelSessionDataAccess>,
         Ref<Fibers::EnumeratorResult<LevelSessionResult>> result) override
@@ -101,6 +102,15 @@ TEST_F(LevelSession, APreAttemptWithoutAnAnswerEndsTheSession)
     system.contextBasedPreAttemptFactoryRegistry->Register(MakeRef<Always<Silent, IPreAttemptRunner>>());
     EXPECT_EQ(Play(), LevelSessionResult::AbandonedPreAttempt);
     EXPECT_EQ(calls, "SessionStarted AbandonedPreAttempt SessionEnded ");
+}
+
+TEST_F(LevelSession, ATerminatedOneEndsOnceAndWithoutAResult)
+{
+    Fibers::Fiber fiber(system.levelSessionRunnerFactory->Create()->Run(
+        nullptr, MakeRef<Fibers::EnumeratorResult<LevelSessionResult>>()));
+    fiber.Terminate();
+    host.Step();
+    EXPECT_EQ(calls, "SessionStarted AttemptStarted Continue SessionEnded ");
 }
 
 TEST(LevelSessionData, HoldsOneObjectOfEachTypeThatWasNamed)
