@@ -1,7 +1,6 @@
 #include "level/boosters/BoosterObjects.h"
 
 #include "assets/objects/IPersistentObjectPool.h"
-#include "assets/objects/PersistentPooledObject.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
@@ -9,13 +8,11 @@
 #include "level/world/BaseWorld.h"
 #include "level/world/Element.h"
 
-#include <limits>
 #include <stdexcept>
 
 namespace Client::Quarlow {
 
 using KorvaneModules::PersistentObjectPooling::IPersistentObjectPoolsCache;
-using KorvaneModules::PersistentObjectPooling::PersistentPooledObjectFactory;
 using KorvaneModules::Quarlow::BaseWorld;
 using KorvaneModules::Quarlow::Element;
 
@@ -28,8 +25,7 @@ constexpr int PrewarmAmount = 3;
 BoosterObjects::BoosterObjects(
     IPersistentObjectPoolsCache& poolsCache, Ref<IBoosterObjectsAssets> boosterAssets, int prewarmAmount)
     : boosterAssets(std::move(boosterAssets))
-    , pool(poolsCache.GetOrCreate(
-          BaseWorld::WORLD_POOL_ID, MakeRef<PersistentPooledObjectFactory>(std::numeric_limits<int>::max())))
+    , pool(BaseWorld::GetOrCreateWorldPool(poolsCache))
     , prewarmAmount(prewarmAmount)
 {
 }

@@ -75,7 +75,7 @@ void GoalTrigger::TriggerLeft(Engine::Collider& other)
 
 Fibers::Routine GoalTrigger::Check(Handle<Element> element)
 {
-    while (!BoundsExtensions::IsBelowGround(element->bounds, element->GetTransform()))
+    while (!BoundsExtensions::IsBelowGround(element->LocalBounds(), element->GetTransform()))
         co_yield Fibers::NextFrame;
     objectReadyToBeCollected.Raise(*element);
     co_yield FiberHelper::Wait(timeToWaitAfterCollection);

@@ -18,7 +18,7 @@ bool IsBelowGround(const KorvaneModules::Quarlow::Element& element)
 {
     const Transform& transform = element.GetTransform();
     return transform.Position().y <= 0.0f
-        && KorvaneModules::Quarlow::BoundsExtensions::IsBelowGround(element.bounds, transform);
+        && KorvaneModules::Quarlow::BoundsExtensions::IsBelowGround(element.LocalBounds(), transform);
 }
 
 } // namespace

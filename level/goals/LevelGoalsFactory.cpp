@@ -5,6 +5,7 @@
 #include "level/goals/LevelGoals.h"
 #include "level/records/GoalsData.h"
 #include "level/records/LevelMetaData.h"
+#include "level/session/LevelPlayingContext.h"
 
 namespace Client::Quarlow {
 
@@ -17,7 +18,7 @@ Ref<ILevelGoals> LevelGoalsFactory::Create(const Ref<KorvaneModules::Quarlow::Qu
     const Ref<GoalsData> goals = data->GetData<GoalsData>();
     if (data->GetData<KorvaneModules::Quarlow::LevelMetaData>()->Type == LevelType::Bonus)
         return MakeRef<BonusLevelGoals>(*goals, world);
-    if (Engine::Text::AreEqualIgnoringCase(flowContext, "completionist"))
+    if (Engine::Text::AreEqualIgnoringCase(flowContext, LevelFlowContext::COMPLETIONIST))
         return MakeRef<CompletionistLevelGoals>(world);
     return MakeRef<LevelGoals>(*goals, world);
 }

@@ -26,6 +26,16 @@ namespace Client::Quarlow {
 using Engine::Clock;
 using KorvaneModules::Quarlow::SizeProgressionReason;
 
+namespace {
+
+void Fill(Engine::MeshDrawer& ring, float part)
+{
+    static const int progress = Engine::Material::PropertyId("_Progress");
+    ring.OwnMaterial().SetFloat(progress, part);
+}
+
+} // namespace
+
 void HoleController::GenerateHole(Vector3 startWorldPosition, float size)
 {
     GetTransform().SetPosition(startWorldPosition);
@@ -42,6 +52,7 @@ void HoleController::GenerateHole(Vector3 startWorldPosition, float size)
 void HoleController::Start()
 {
     progressDrawer = aroundHoleProgressMesh->GetSceneObject().Find<Engine::MeshDrawer>();
+    Fill(*aroundHoleProgressMeshBackground->GetSceneObject().Find<Engine::MeshDrawer>(), 1.0f);
     if (waterVisualPivot)
         waterVisualPivot->GetSceneObject().SetActive(false);
 }
@@ -187,8 +198,7 @@ void HoleController::ShowProgress()
         }
     }
     lastHoleSizeLevel = level;
-    static const int progress = Engine::Material::PropertyId("_Progress");
-    progressDrawer->OwnMaterial().SetFloat(progress, visualProgress);
+    Fill(*progressDrawer, visualProgress);
 }
 
 void HoleController::Describe(TypeDescription<HoleController>& type)

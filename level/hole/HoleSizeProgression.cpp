@@ -3,6 +3,7 @@
 #include "engine/math/Numbers.h"
 #include "engine/resources/Resources.h"
 #include "fibers/FiberHelper.h"
+#include "level/hole/SizeLevelTable.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -38,7 +39,7 @@ int HoleSizeProgression::SizeLevel() const
 
 float HoleSizeProgression::GetSizeFromLevel(int level) const
 {
-    return setup->levelSize[static_cast<size_t>(std::clamp(level, 1, static_cast<int>(setup->levelSize.size())) - 1)];
+    return AtSizeLevel(setup->levelSize, level, "levelSize");
 }
 
 bool HoleSizeProgression::IsAtMaxLevel() const

@@ -1,14 +1,13 @@
 #include "level/hole/HoleSpeedSettings.h"
 
 #include "engine/types/TypeDescription.h"
-
-#include <algorithm>
+#include "level/hole/SizeLevelTable.h"
 
 namespace Client {
 
 float HoleSpeedSettings::GetCurrentMaxSpeed(int sizeLevel) const
 {
-    return levelSpeeds.at(std::min(static_cast<size_t>(std::max(sizeLevel, 1)), levelSpeeds.size()) - 1);
+    return AtSizeLevel(levelSpeeds, sizeLevel, "levelSpeeds");
 }
 
 void HoleSpeedSettings::Describe(TypeDescription<HoleSpeedSettings>& type)

@@ -3,6 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
+#include "level/steering/CameraController.h"
 #include "level/world/PhysicalElement.h"
 
 namespace Client::Quarlow {
@@ -17,7 +18,7 @@ void HoleTrigger::TriggerEntered(Engine::Collider& other)
 
 void HoleTrigger::Describe(TypeDescription<HoleTrigger>& type)
 {
-    type.Is<HoleAwareComponent>();
+    type.Is<HoleAwareComponent>().Stored<&HoleTrigger::cameraController>("cameraController", Engine::Optional);
 }
 
 } // namespace Client::Quarlow

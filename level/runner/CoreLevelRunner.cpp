@@ -358,7 +358,7 @@ bool CoreLevelRunner::HasStartZoom() const
 {
     const IInGameTutorialRunner& tutorial = levelPlayServices->InGameTutorialRunner();
     return !(tutorial.HasTutorial() && tutorial.IsNoneObjectTutorial())
-        && !levelPlayServices->Cameras().Settings().ignoreStartZoom;
+        && !levelPlayServices->Cameras().Settings().IgnoreStartZoom();
 }
 
 void CoreLevelRunner::SetupCameraZoom(bool hasPermanentSizeBooster)
@@ -367,7 +367,7 @@ void CoreLevelRunner::SetupCameraZoom(bool hasPermanentSizeBooster)
         return;
     const HoleZoomSettings& settings = levelPlayServices->Cameras().Settings();
     startSize = settings.GetZoomForLevel(hasPermanentSizeBooster ? BoostedStartLevel : UsualStartLevel);
-    levelPlayServices->Cameras().ForceCameraZoom(startSize + settings.addedZoomValue);
+    levelPlayServices->Cameras().ForceCameraZoom(startSize + settings.AddedZoomValue());
 }
 
 Fibers::Routine CoreLevelRunner::CameraZoomOut()
@@ -376,15 +376,15 @@ Fibers::Routine CoreLevelRunner::CameraZoomOut()
         co_return;
     KorvaneModules::Quarlow::ILevelCameras& cameras = levelPlayServices->Cameras();
     const HoleZoomSettings& settings = cameras.Settings();
-    cameras.ForceCameraZoom(startSize + settings.addedZoomValue);
-    if (settings.startZoomType == StartZoomType::ZoomInOnMovement) {
+    cameras.ForceCameraZoom(startSize + settings.AddedZoomValue());
+    if (settings.GetStartZoomType() == StartZoomType::ZoomInOnMovement) {
         while (!levelPlayServices->Hole().HasMoved() && state == CoreLevelRunnerState::Undefined)
             co_yield Fibers::NextFrame;
     }
-    for (float time = 0.0f; time < settings.zoomInDuration && state == CoreLevelRunnerState::Undefined;
+    for (float time = 0.0f; time < settings.ZoomInDuration() && state == CoreLevelRunnerState::Undefined;
         time += Engine::Clock::FrameTime()) {
-        const float done = settings.zoomInCurve.Evaluate(time / settings.zoomInDuration);
-        cameras.ForceCameraZoom(startSize + (1.0f - done) * settings.addedZoomValue);
+        const float done = settings.ZoomInCurve().Evaluate(time / settings.ZoomInDuration());
+        cameras.ForceCameraZoom(startSize + (1.0f - done) * settings.AddedZoomValue());
         co_yield Fibers::NextFrame;
     }
     cameras.ForceCameraZoom(0.0f); // from here on by the size of the hole

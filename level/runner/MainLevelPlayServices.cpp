@@ -46,9 +46,9 @@ MainLevelPlayServices::MainLevelPlayServices(const Ref<QuarlowLevel>& level, std
         for (const auto& component : world->GetSceneObject().FindAllBelow<HoleAwareComponent>(Engine::Search::All))
             component->Inject(world->Hole(), *holeSizeProgression);
         levelGoals = LevelGoalsFactory::Create(level, flowContext, *world);
-        const bool skipsTutorial = !Engine::Text::AreEqualIgnoringCase(flowContext, LevelFlowContext::NORMAL);
-        inGameTutorialRunner = std::make_unique<::Client::InGameTutorialRunner>(
-            level->GetLevelData()->GetData<TutorialsData>(), Handle<IWorld>(*world), skipsTutorial);
+        inGameTutorialRunner =
+            std::make_unique<::Client::InGameTutorialRunner>(level->GetLevelData()->GetData<TutorialsData>(),
+                Handle<IWorld>(*world), !IsAllowedToShowTutorial(flowContext));
     } catch (...) {
         Engine::Scene::Destroy(world->GetSceneObject());
         throw;
@@ -70,6 +70,11 @@ IHole& MainLevelPlayServices::Hole()
 ILevelCameras& MainLevelPlayServices::Cameras()
 {
     return world->LevelCameras();
+}
+
+bool MainLevelPlayServices::IsAllowedToShowTutorial(std::string_view flowContext)
+{
+    return Engine::Text::AreEqualIgnoringCase(flowContext, LevelFlowContext::NORMAL);
 }
 
 void MainLevelPlayServices::TearDown()

@@ -46,6 +46,9 @@ public:
     KorvaneModules::Quarlow::LevelType GetLevelType() const override { return levelType; }
     void TearDown() override;
 
+    /// Only the normal flow teaches: whoever replays a level has been through its steps.
+    static bool IsAllowedToShowTutorial(std::string_view flowContext);
+
 private:
     Handle<KorvaneModules::Quarlow::MainWorld> world;
     Ref<KorvaneModules::Quarlow::IBoosters> boosters;

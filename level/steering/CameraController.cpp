@@ -22,12 +22,18 @@ void CameraController::OnHoleReceived(
     lastSize = holeSizeProgression.SizeLevel();
     currentDistance = LevelDistance();
     isZooming = false;
-    PlaceCamera();
+    if (targetCamera)
+        PlaceCamera();
 }
 
 float CameraController::LevelDistance() const
 {
     return std::max(settings->GetZoomForLevel(SizeProgression()->SizeLevel()), forcedZoom);
+}
+
+void CameraController::Start()
+{
+    FollowHole();
 }
 
 void CameraController::Step()
@@ -46,8 +52,14 @@ void CameraController::Step()
 
 void CameraController::LateUpdate()
 {
-    targetCamera->GetTransform().SetLocalEulerAngles(cameraEulerRotation);
-    if (!Hole())
+    if (targetCamera)
+        targetCamera->GetTransform().SetLocalEulerAngles(cameraEulerRotation);
+    FollowHole();
+}
+
+void CameraController::FollowHole()
+{
+    if (!targetCamera || !Hole())
         return;
     UpdateDistance();
     const float speed = targetAddedMoveDirection.Length() > 0.1f ? offsetSpeed : backToCenterSpeed;
@@ -71,14 +83,14 @@ void CameraController::UpdateDistance()
     }
     if (!isZooming)
         return;
-    if (delayZoomTimer < settings->zoomOutDelay) {
+    if (delayZoomTimer < settings->ZoomOutDelay()) {
         delayZoomTimer += Clock::FrameTime();
         return;
     }
     moveTowardsTimer += Clock::FrameTime();
-    isZooming = moveTowardsTimer < settings->zoomDuration;
+    isZooming = moveTowardsTimer < settings->ZoomDuration();
     currentDistance = isZooming ? Engine::Lerp(lastDistance, moveTowardsDistance,
-                                      settings->zoomOutCurve.Evaluate(moveTowardsTimer / settings->zoomDuration))
+                                      settings->ZoomOutCurve().Evaluate(moveTowardsTimer / settings->ZoomDuration()))
                                 : moveTowardsDistance;
 }
 

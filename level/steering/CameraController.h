@@ -31,6 +31,7 @@ public:
 
     void OnHoleReceived(KorvaneModules::Quarlow::IHole& hole,
         KorvaneModules::Quarlow::IHoleSizeProgression& holeSizeProgression) override;
+    void Start() override;
     void Step() override;
     void LateUpdate() override;
 
@@ -38,6 +39,7 @@ public:
 
 private:
     float LevelDistance() const;
+    void FollowHole();
     void UpdateDistance();
     void PlaceCamera();
 

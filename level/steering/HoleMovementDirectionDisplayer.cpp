@@ -12,6 +12,8 @@ namespace Client::Quarlow {
 
 void HoleMovementDirectionDisplayer::Update()
 {
+    if (!holeController)
+        return;
     const bool isMoving = holeController->IsMoving();
     arrow->SetActive(isMoving);
     if (!isMoving)
@@ -23,7 +25,7 @@ void HoleMovementDirectionDisplayer::Update()
 void HoleMovementDirectionDisplayer::Describe(TypeDescription<HoleMovementDirectionDisplayer>& type)
 {
     type.Is<Component>()
-        .Stored<&HoleMovementDirectionDisplayer::holeController>("holeController")
+        .Stored<&HoleMovementDirectionDisplayer::holeController>("holeController", Engine::Optional)
         .Stored<&HoleMovementDirectionDisplayer::arrow>("arrow");
 }
 

@@ -1,8 +1,7 @@
 #include "level/steering/HoleZoomSettings.h"
 
 #include "engine/types/TypeDescription.h"
-
-#include <algorithm>
+#include "level/hole/SizeLevelTable.h"
 
 namespace Client::Quarlow {
 
@@ -14,7 +13,7 @@ void Describe(TypeDescription<StartZoomType>& type)
 
 float HoleZoomSettings::GetZoomForLevel(int level) const
 {
-    return zoomLevels.at(std::min(static_cast<size_t>(std::max(level, 1)), zoomLevels.size()) - 1);
+    return AtSizeLevel(zoomLevels, level, "zoomLevels");
 }
 
 void HoleZoomSettings::Describe(TypeDescription<HoleZoomSettings>& type)

@@ -31,6 +31,16 @@ public:
     float zoomInDuration = 0.8f;
     Engine::Curve zoomInCurve = Engine::Curve::EaseInOut(0.0f, 0.0f, 1.0f, 1.0f);
 
+    const std::vector<float>& ZoomLevels() const { return zoomLevels; }
+    float ZoomOutDelay() const { return zoomOutDelay; }
+    float ZoomDuration() const { return zoomDuration; }
+    const Engine::Curve& ZoomOutCurve() const { return zoomOutCurve; }
+    bool IgnoreStartZoom() const { return ignoreStartZoom; }
+    StartZoomType GetStartZoomType() const { return startZoomType; }
+    float AddedZoomValue() const { return addedZoomValue; }
+    float ZoomInDuration() const { return zoomInDuration; }
+    const Engine::Curve& ZoomInCurve() const { return zoomInCurve; }
+
     float MinZoomLevel() const { return zoomLevels.empty() ? 0.0f : zoomLevels.front(); }
     float GetZoomForLevel(int level) const;
 

@@ -32,7 +32,7 @@ void JoystickController::Enabled()
 
 void JoystickController::Start()
 {
-    joystickVisuals->ring->SetSize(joystickSize);
+    joystickVisuals->Ring().SetSize(joystickSize);
     if (!HasActiveTouch())
         Stop();
 }
@@ -56,7 +56,7 @@ void JoystickController::Stop()
     movementFinger.reset();
     movementValue = Vector2::Zero;
     if (joystickVisuals) {
-        joystickVisuals->knob->SetAnchoredPosition(Vector2::Zero);
+        joystickVisuals->Knob().SetAnchoredPosition(Vector2::Zero);
         joystickVisuals->SetVisualsActive(false);
     }
     joystickHidden.Raise();
@@ -79,8 +79,8 @@ void JoystickController::OnFingerDown(const Finger& finger)
     movementFinger = finger.id;
     movementValue = Vector2::Zero;
     joystickVisuals->SetVisualsActive(true);
-    joystickVisuals->ring->SetSize(joystickSize);
-    joystickVisuals->ring->SetAnchoredPosition(ScreenPositionToAnchoredPosition(finger.position));
+    joystickVisuals->Ring().SetSize(joystickSize);
+    joystickVisuals->Ring().SetAnchoredPosition(ScreenPositionToAnchoredPosition(finger.position));
     joystickShown.Raise();
 }
 
@@ -89,10 +89,10 @@ void JoystickController::OnFingerMoved(const Finger& finger)
     if (movementFinger != finger.id)
         return;
     const Vector2 offset =
-        ScreenPositionToAnchoredPosition(finger.position) - joystickVisuals->ring->AnchoredPosition();
+        ScreenPositionToAnchoredPosition(finger.position) - joystickVisuals->Ring().AnchoredPosition();
     const float radius = joystickSize.x * 0.5f;
     const float range = offset.Length() / radius;
-    joystickVisuals->knob->SetAnchoredPosition(range <= 1.0f ? offset : offset.Normalized() * radius);
+    joystickVisuals->Knob().SetAnchoredPosition(range <= 1.0f ? offset : offset.Normalized() * radius);
     movementValue = offset.Normalized() * std::min(range, maxExtendedRange);
 }
 

@@ -11,6 +11,8 @@ public:
     /// Placed relative to the ring.
     Engine::Handle<Engine::UiRect> knob;
 
+    Engine::UiRect& Ring() const { return *ring; }
+    Engine::UiRect& Knob() const { return *knob; }
     void SetVisualsActive(bool active);
 
     static void Describe(Engine::TypeDescription<JoystickVisuals>& type);

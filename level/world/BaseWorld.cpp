@@ -17,14 +17,20 @@ namespace KorvaneModules::Quarlow {
 
 using PersistentObjectPooling::PersistentPooledObjectFactory;
 
+Ref<PersistentObjectPooling::IPersistentObjectPool> BaseWorld::GetOrCreateWorldPool(
+    PersistentObjectPooling::IPersistentObjectPoolsCache& poolsCache)
+{
+    return poolsCache.GetOrCreate(
+        WORLD_POOL_ID, MakeRef<PersistentPooledObjectFactory>(std::numeric_limits<int>::max()));
+}
+
 void BaseWorld::Inject(Ref<IElementsDatabase> database,
     const Ref<PersistentObjectPooling::IPersistentObjectPoolsCache>& poolsCache,
     Ref<::Client::Quarlow::IVisualLevelThemeFactory> themeFactory)
 {
     elementsDatabase = std::move(database);
     visualLevelThemeFactory = std::move(themeFactory);
-    worldPool =
-        poolsCache->GetOrCreate(WORLD_POOL_ID, MakeRef<PersistentPooledObjectFactory>(std::numeric_limits<int>::max()));
+    worldPool = GetOrCreateWorldPool(*poolsCache);
 }
 
 void BaseWorld::BuildWorld(const Ref<QuarlowLevel>&, const Ref<ILevelPlayServices>&)
@@ -72,7 +78,7 @@ Element& BaseWorld::CreateElement(const Ref<Element>& elementTemplate, Vector3 p
 {
     SceneObject& parent = elementsRoot->GetSceneObject();
     Element* element = nullptr;
-    if (elementTemplate->usePooling) {
+    if (elementTemplate->UsePooling()) {
         const Ref<SceneObject> objectTemplate = PartOf(elementTemplate, elementTemplate->GetSceneObject());
         element = &*worldPool->GetInstance(objectTemplate, -1, &parent.GetTransform())->Find<Element>();
     } else {

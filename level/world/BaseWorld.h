@@ -26,6 +26,10 @@ public:
     /// Parent of every element.
     Handle<Transform> elementsRoot;
 
+    /// The one that all worlds share. What lies in it is never dropped for disuse.
+    static Ref<PersistentObjectPooling::IPersistentObjectPool> GetOrCreateWorldPool(
+        PersistentObjectPooling::IPersistentObjectPoolsCache& poolsCache);
+
     /// Before the world is built.
     void Inject(Ref<IElementsDatabase> database,
         const Ref<PersistentObjectPooling::IPersistentObjectPoolsCache>& poolsCache,

@@ -20,12 +20,6 @@ void RemoveAll(std::string& text, std::string_view part)
         text.erase(at, part.size());
 }
 
-std::string ShortName(Engine::TypeId type)
-{
-    const std::string name = Engine::TypeName(type);
-    return name.substr(name.rfind('.') + 1);
-}
-
 /// What the class and its bases implement beside being components, each once.
 void CollectInterfaces(const Engine::TypeInfo& type, OrderedSet<Engine::TypeId>& interfaces)
 {
@@ -83,14 +77,14 @@ std::vector<Handle<ElementComponent>> Element::CacheAndGetComponents()
         for (const Engine::TypeId interfaceType : interfaces) {
             if (!cachedComponents.TryAdd(interfaceType, component)) {
                 throw std::logic_error("Element " + GetSceneObject().Name() + " already have an interface of type "
-                    + ShortName(interfaceType) + " on a ElementComponent");
+                    + Engine::SimpleTypeName(interfaceType) + " on a ElementComponent");
             }
         }
     }
     return components;
 }
 
-Handle<ElementComponent> Element::Find(Engine::TypeId type) const
+Handle<ElementComponent> Element::FindElementComponent(Engine::TypeId type) const
 {
     const Handle<ElementComponent>* const found = cachedComponents.Find(type);
     return found ? *found : nullptr;

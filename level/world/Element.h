@@ -5,7 +5,6 @@
 #include "level/world/ElementComponent.h"
 #include "level/world/IElement.h"
 
-#include <stdexcept>
 #include <vector>
 
 namespace KorvaneModules::Quarlow {
@@ -44,6 +43,10 @@ public:
     float SizeMagnitude() const override { return sizeMagnitude; }
     bool UseCustomSizePoints() const override { return useCustomSizePoints; }
     int CustomSizePoints() const override { return customSizePoints; }
+    bool UsePooling() const { return usePooling; }
+    bool UseCustomBounds() const { return useCustomBounds; }
+    const Engine::Box& LocalBounds() const { return bounds; }
+    const SphericalBounds& XZBoundingCircle() const { return xzBoundingCircle; }
 
     const Ref<ILevelPlayServices>& LevelPlayServices() const { return levelPlayServices; }
     /// Hands the services to every component, in order, which initialises it.
@@ -55,21 +58,10 @@ public:
     void EnsureComponentsAreCached() { CacheAndGetComponents(); }
     LevelObjectData SerializeToLevelData();
 
-    /// By exact class, or by an interface that a component implements. None when there is none.
-    template <class T> Handle<T> TryGetElementComponent() const { return Cast<T>(Find(typeid(T))); }
-    template <class T> Handle<T> TryGetElementComponentByInterface() const { return TryGetElementComponent<T>(); }
-    template <class T> bool HasElementComponent() const { return static_cast<bool>(Find(typeid(T))); }
-    template <class T> T& GetElementComponent() const
-    {
-        if (const Handle<T> component = TryGetElementComponent<T>())
-            return *component;
-        throw std::out_of_range("Element " + id + " has no component " + Engine::TypeName(typeid(T)));
-    }
-
     static void Describe(TypeDescription<Element>& type);
 
 private:
-    Handle<::Code::Client::Quarlow::ElementComponent> Find(Engine::TypeId type) const;
+    Handle<::Code::Client::Quarlow::ElementComponent> FindElementComponent(Engine::TypeId type) const override;
 
     OrderedMap<Engine::TypeId, Handle<::Code::Client::Quarlow::ElementComponent>> cachedComponents;
     Ref<ILevelPlayServices> levelPlayServices;

@@ -6,8 +6,7 @@ namespace {
 
 std::string SystemOfType(Engine::TypeId type)
 {
-    const std::string name = Engine::TypeName(type);
-    return "System of type " + name.substr(name.rfind('.') + 1);
+    return "System of type " + Engine::SimpleTypeName(type);
 }
 
 } // namespace

@@ -25,7 +25,7 @@ constexpr size_t MostNeighbours = 5;
 void PhysicalElement::Initialize()
 {
     startTime = Engine::Clock::GameTime();
-    const Vector3 extents = GetElement().bounds.extents;
+    const Vector3 extents = GetElement().LocalBounds().extents;
     minExtent = std::min({extents.x, extents.y, extents.z});
     maxExtent = std::max({extents.x, extents.y, extents.z});
     // It may come from the pool, after a life in another level.

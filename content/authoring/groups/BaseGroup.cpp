@@ -73,7 +73,7 @@ Ref<Element> BaseGroup::GetPrefab(int idIndex) const
 Box BaseGroup::GetPrefabBounds(int idIndex) const
 {
     const Ref<Element> prefab = GetPrefab(idIndex);
-    return prefab ? prefab->bounds : Box();
+    return prefab ? prefab->LocalBounds() : Box();
 }
 
 Box BaseGroup::GetItemBounds(int itemIndex) const
@@ -84,7 +84,7 @@ Box BaseGroup::GetItemBounds(int itemIndex) const
 KorvaneModules::Quarlow::SphericalBounds BaseGroup::GetItemBoundingSphereRadius() const
 {
     const Ref<Element> prefab = GetPrefab(0);
-    return prefab ? prefab->xzBoundingCircle : KorvaneModules::Quarlow::SphericalBounds();
+    return prefab ? prefab->XZBoundingCircle() : KorvaneModules::Quarlow::SphericalBounds();
 }
 
 std::string BaseGroup::ConstructDescriptiveName() const

@@ -2,6 +2,7 @@
 
 #include "engine/render/Camera.h"
 #include "level/steering/CameraController.h"
+#include "level/steering/HoleMovementDirectionDisplayer.h"
 #include "level/steering/HoleZoomSettings.h"
 
 using namespace Engine;
@@ -70,4 +71,27 @@ TEST_F(HoleCamera, IsHeldAwayAtLeastAsFarAsForced)
     controller->ForceCameraZoom(0.0f);
     host.Run(1.0f);
     EXPECT_EQ(Distance(), 15.0f) << "Stays until the next size.";
+}
+
+TEST_F(HoleCamera, RestsWithoutAWorldCamera)
+{
+    const Handle<Engine::Camera> camera = std::exchange(controller->targetCamera, nullptr);
+    const Vector3 before = camera->GetTransform().Position();
+    controller->Inject(*hole, growth);
+    Steer({1.0f, 0.0f}, 0.5f);
+    EXPECT_EQ(camera->GetTransform().Position(), before);
+}
+
+TEST_F(HoleFixture, ItsArrowPointsWhereItMovesAndRestsWithoutAHole)
+{
+    const auto displayer = hole->GetSceneObject().FindBelow<HoleMovementDirectionDisplayer>();
+    Steer({0.0f, 1.0f}, 0.2f);
+    EXPECT_TRUE(displayer->arrow->IsActive());
+    EXPECT_GT(displayer->arrow->GetTransform().Position().z, hole->WorldPosition().z + 1.0f);
+    Steer({}, 0.1f);
+    EXPECT_FALSE(displayer->arrow->IsActive());
+
+    displayer->holeController = nullptr;
+    Steer({0.0f, 1.0f}, 0.2f);
+    EXPECT_FALSE(displayer->arrow->IsActive());
 }

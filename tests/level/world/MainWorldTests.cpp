@@ -12,6 +12,7 @@
 #include "engine/scene/Transform.h"
 #include "level/hole/IHole.h"
 #include "level/hole/IHoleSizeProgression.h"
+#include "level/hole/QuarlowShaderConstants.h"
 #include "level/world/Element.h"
 #include "level/world/ILevelTime.h"
 #include "level/world/PhysicalElement.h"
@@ -77,6 +78,8 @@ TEST_F(MainWorldTest, GroundAndShadersFollowTheRestingHoleToItsLastSize)
     const float size = services->Hole().Size();
     EXPECT_GT(size, before + 0.5f);
     EXPECT_EQ(Engine::ShaderGlobals::GetVector("GLOBAL_HoleCenterAndRadius").w, size * 0.5f);
+    EXPECT_TRUE(
+        Engine::ShaderGlobals::Find(Code::Client::Quarlow::Shaders::QuarlowShaderConstants::HoleCenterAndRadius()));
     const auto left = World().GetSceneObject().FindDescendant("HoleGround/HoleBoxCollider_left");
     EXPECT_NEAR(left->Find<Engine::BoxCollider>()->WorldBox().Max().x, 8.0f - size * 0.5f, 1e-3f);
 }

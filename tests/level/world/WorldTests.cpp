@@ -68,10 +68,11 @@ TEST_F(World, ComponentsAreFoundByClassAndInterfaceAndNoInterfaceTwice)
 {
     const Ref<SceneObject> apple = AddTemplate("Apple");
     apple->AddComponent<Taste>();
-    const Element& element = world->CreateElement("Apple", {}, {});
+    const IElement& element = world->CreateElement("Apple", {}, {});
     EXPECT_TRUE(element.HasElementComponent<Taste>());
     EXPECT_EQ(element.TryGetElementComponent<IEdible>(), element.TryGetElementComponent<Taste>());
     EXPECT_FALSE(element.TryGetElementComponent<Smell>());
+    EXPECT_THROW(element.GetElementComponent<Smell>(), std::out_of_range);
 
     AddTemplate("Onion")->AddComponent<Taste>();
     database->prefabs.back()->GetSceneObject().AddComponent<Smell>();
