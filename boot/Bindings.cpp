@@ -63,7 +63,6 @@ void BindWebServices(DI::IDIConfiguration& configuration)
     using AutomaticAssetBundles::AutomaticAssetBundlesParameters;
     all.WhenInjecting<AutomaticAssetBundlesParameters>().UseObject(MakeRef<AutomaticAssetBundlesParameters>(
         Constants::AUTOMATIC_ASSETBUNDLES_HOST.Value(), Constants::AUTOMATIC_ASSETBUNDLES_GAME_NAME.Value()));
-    all.WhenInjecting<PushNotifications::IPushNotification>().UseObject(MakeRef<Client::Mocks::MockPushNotification>());
     all.WhenInjecting<SystemContentLoader::ISystemContentLoaderConfiguration>().UseObject(
         MakeRef<SystemContentLoader::SystemContentLoaderConfiguration>());
 }
@@ -86,24 +85,31 @@ void BindAnalytics(DI::IDIConfiguration& configuration)
 
 } // namespace
 
-// Settings and small adapters, which the container hands out and doesn't build.
-void Boot_DI::ConfigureDI(IDIConfiguration& configuration, DIContainer& container)
+void Boot_DI::ConfigureMocks(IDIConfiguration& configuration)
 {
     const DI::ForClause all = configuration.ForAll();
-
     all.WhenInjecting<SharedViewControllers::ISpinnerViewController>().UseObject(
         MakeRef<Client::Mocks::MockSpinnerViewController>());
     all.WhenInjecting<ExternalAccountsSynchronization::IUserNotification>().UseObject(
         MakeRef<Client::Mocks::MockUserNotification>());
     all.WhenInjecting<ProfileSynchronization::ILogoutNotification>().UseObject(
         MakeRef<Client::Mocks::MockLogoutNotification>());
-    BindWebServices(configuration);
-    BindAnalytics(configuration);
-    all.WhenInjecting<Random::IRandom>().UseObject(MakeRef<Random::SeededRandom>(0));
+    all.WhenInjecting<PushNotifications::IPushNotification>().UseObject(MakeRef<Client::Mocks::MockPushNotification>());
     all.WhenInjecting<Purchasing::Products::IGameItemEventProperties>().UseObject(
         MakeRef<Client::Mocks::MockGameItemsEventProperties>());
     all.WhenInjecting<Purchasing::IStorePurchaseResolver>().UseObject(
         MakeRef<Client::Mocks::MockStorePurcahseResolver>());
+}
+
+// Settings and small adapters, which the container hands out and doesn't build.
+void Boot_DI::ConfigureDI(IDIConfiguration& configuration, DIContainer& container)
+{
+    const DI::ForClause all = configuration.ForAll();
+
+    ConfigureMocks(configuration);
+    BindWebServices(configuration);
+    BindAnalytics(configuration);
+    all.WhenInjecting<Random::IRandom>().UseObject(MakeRef<Random::SeededRandom>(0));
     all.WhenInjecting<LevelSessionRunner::ILevelContextExtractor>().UseObject(MakeRef<Client::LevelContextExtractor>());
     all.WhenInjecting<CrashReporting::PlatformAlertViewText>().UseObject(UnexpectedErrorText());
     all.WhenInjecting<ICameraFade>().UseObject(MakeRef<CameraFadeForDebugConsole>());

@@ -47,6 +47,8 @@ protected:
     BootStrapping::SystemsLoaderRegistry systemsLoaderRegistry;
 
 private:
+    /// What this game has no use for, though a package asks for it.
+    static void ConfigureMocks(IDIConfiguration& configuration);
     static void AddConstantsProvider(IDIResolver& resolver);
     void AddDevelopmentLogin(IDIResolver& resolver);
     Fibers::Routine LoadWithProgress(

@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "fibers/FiberCtrl.h"
 #include "fibers/LogCategory.h"
+#include "fibers/Runners.h"
 #include "fibers/internal/FiberList.h"
 #include "fibers/internal/PlaceText.h"
 #include "foundation/logging/Log.h"
@@ -12,6 +13,8 @@
 #include <fmt/format.h>
 
 namespace Fibers {
+
+using KorvaneModules::FibersModule::Runners::AsyncOperationRunner;
 
 namespace {
 
@@ -25,12 +28,6 @@ Routine WaitFor(Fiber::Wait wait)
             co_return;
         co_yield NextFrame;
     }
-}
-
-Routine WaitForOperation(Engine::Ref<Engine::Awaitable> operation)
-{
-    while (!operation->IsDone())
-        co_yield NextFrame;
 }
 
 } // namespace
@@ -208,7 +205,7 @@ bool Fiber::Obey(Activity& stepping, int32_t position, RoutinePromise& promise)
         return true;
     }
     case YieldKind::Operation:
-        PushState(WaitForOperation(*static_cast<const Engine::Ref<Engine::Awaitable>*>(yielded)));
+        PushState(AsyncOperationRunner(*static_cast<const Engine::Ref<Engine::Awaitable>*>(yielded)).Loop());
         return false;
     case YieldKind::OnExit:
         HandlersOf(position).onExit = std::move(static_cast<OnExit*>(yielded)->handler);

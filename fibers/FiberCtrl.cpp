@@ -113,11 +113,17 @@ std::string FiberCtrl::ToString() const
 {
     std::string text = "FiberCtrl:\n" + pool->ToString();
     for (const auto& [bucket, list] : fibers) {
-        text += BucketName(bucket) + " Bucket: ";
-        list->ForEach([&text](const Fiber& fiber) { text += "\n" + fiber.ToString(); });
-        text += "\n\n";
+        WriteBucketString(text, bucket, *list);
+        text += "\n";
     }
     return text;
+}
+
+void FiberCtrl::WriteBucketString(std::string& builder, FiberBucket bucket, const FiberList& list)
+{
+    builder += BucketName(bucket) + " Bucket: ";
+    list.ForEach([&builder](const Fiber& fiber) { builder += "\n" + fiber.ToString(); });
+    builder += "\n";
 }
 
 std::string FiberCtrl::ToShortString() const

@@ -46,6 +46,7 @@ public:
     void WriteLogBucket(Fibers::FiberBucket bucket) const;
     void WriteLog() const;
     static void WriteLogStatic();
+    static void WriteBucketString(std::string& builder, Fibers::FiberBucket bucket, const Fibers::FiberList& list);
 
     void Update() override;
     void Destroyed() override;

@@ -26,7 +26,8 @@ public:
 namespace KorvaneModules::Foundation {
 
 /// The name under which older packages ask for it.
-class IApplicationLifeCycleEvents : public ApplicationLifeCycle::IApplicationLifeCycleEvents {
+class [[deprecated("Use IApplicationLifeCycleEvents from the KorvaneModules.ApplicationLifeCycle namespace "
+                   "instead")]] IApplicationLifeCycleEvents : public ApplicationLifeCycle::IApplicationLifeCycleEvents {
 public:
     static void Describe(TypeDescription<IApplicationLifeCycleEvents>& type);
 };

@@ -64,7 +64,7 @@ struct FatalSignalDeathTest : Test {
     const std::string home = TempDir() + Guid::New();
 };
 
-[[gnu::noinline]] int DigForEver(int depth)
+[[maybe_unused]] [[gnu::noinline]] int DigForEver(int depth)
 {
     const volatile int kept = depth; // or the compiler would make a loop of it
     return kept < 0 ? 0 : DigForEver(depth + 1) + kept;
@@ -108,8 +108,10 @@ TEST_F(FatalSignalDeathTest, EndsTheProcessAndIsReportedOnceAtTheNextStart)
         {"ForceCrashThrowException", SIGABRT, "SIGABRT", [] { RunCommand("ForceCrashThrowException"); }},
         {"ForceCrashRaiseException", SIGFPE, "SIGFPE", [] { RunCommand("ForceCrashRaiseException"); }},
         {"ForceCrashNative", SIGILL, "SIGILL", [] { RunCommand("ForceCrashNative"); }},
+#if !__has_feature(thread_sanitizer) // It keeps a stack of its own, which runs over first.
         {"DigForEver", SIGSEGV, "SIGSEGV", [] { DigForEver(0); }},
         {"DigForEver", SIGSEGV, "SIGSEGV", [] { OnAWorker([] { DigForEver(0); }); }},
+#endif
         {"TouchNothing", SIGSEGV, "SIGSEGV", [] { OnAWorker(TouchNothing); }},
         {"CallNothing", SIGSEGV, "SIGSEGV", [] { CallNothing(); }},
         {"GiveUp", SIGABRT, "SIGABRT", GiveUp},
