@@ -16,10 +16,8 @@ namespace {
 /// The format takes the name of the part's class.
 void Tell(fmt::format_string<std::string> format, const ICloudSynchronizable& part)
 {
-    KorvaneLogging::Log::Info(LogCategory::Instance(), [&] {
-        const std::string fullName = Engine::TypeName(typeid(part));
-        return fmt::format(format, fullName.substr(fullName.rfind('.') + 1));
-    });
+    KorvaneLogging::Log::Info(
+        LogCategory::Instance(), [&] { return fmt::format(format, Engine::SimpleTypeName(typeid(part))); });
 }
 
 } // namespace
