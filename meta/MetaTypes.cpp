@@ -1,6 +1,8 @@
 #include "meta/MetaTypes.h"
 
+#include "engine/types/TypeModule.h"
 #include "engine/types/Types.h"
+#include "meta/features/FeatureInfoView.h"
 #include "meta/features/collectionevent/CollectionEventTypes.h"
 #include "meta/features/completionist/CompletionistTypes.h"
 #include "meta/features/winstreak/WinStreakTypes.h"
@@ -15,6 +17,7 @@ void RegisterMetaTypes()
     Engine::TypeModule& display = Types::AddModule("com.vudaradidave.level-display");
     Client::Quarlow::RegisterHudTypes(display);
     Client::ViewControllers::RegisterLevelFlowTypes(display);
+    display.Add<Client::FeatureInfoView>();
     Client::WinStreak::RegisterWinStreakTypes(display);
     Client::RegisterCollectionEventTypes(display);
     Client::RegisterCompletionistTypes(display);

@@ -24,6 +24,8 @@ public:
     std::vector<InventoryIcon> icons;
 
     Ref<Engine::Sprite> GetIcon(std::string_view itemId) const override;
+    /// The same from the table at `PATH`, for what is handed none.
+    static Ref<Engine::Sprite> LoadIcon(std::string_view itemId);
 
     static void Describe(TypeDescription<InventoryIcons>& type);
 };

@@ -40,7 +40,10 @@ void MainScreen::Entered()
     if (TryToRetryLevel())
         return;
     Quarlow::GameAudio::PlayMusic(KorvaneModules::Audio::MusicAudioAssets().GetFlowMusicDefinitions()->MainFlowMusic);
-    UpdatePlayingContext(); // By itself it follows when the session has ended, and then the view is uncovered already.
+    // The session that comes back ends only when the view is uncovered, which has to show the next level by then.
+    if (!levelSessionFiber.IsTerminated())
+        services.nextLevelProxyGetter->ClearForcedLevels();
+    UpdatePlayingContext();
     services.presenter->ShowInstantly(mainViewController);
     rewardPlayback = std::make_unique<RewardPlayback>(services, *GetMainView());
 }
@@ -83,7 +86,7 @@ Fibers::Routine MainScreen::LevelSessionFlow()
             services.nextLevelProxyGetter->Get(), MakeRef<Fibers::EnumeratorResult<LevelSessionResult>>());
     } while (std::exchange(retryFollows, false));
 
-    if (services.nextLevelProxyGetter->HasForcedLevel()) {
+    if (services.nextLevelProxyGetter->HasForcedLevel()) { // The player has backed out before it began.
         services.nextLevelProxyGetter->ClearForcedLevels();
         UpdatePlayingContext();
         mainViewController->ShowLevelState(); // The number changes also where the kind of level doesn't.

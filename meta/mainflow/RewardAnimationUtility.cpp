@@ -9,6 +9,7 @@
 #include "fibers/FiberHelper.h"
 #include "meta/levelflow/InventoryIcons.h"
 #include "meta/mainflow/MainView.h"
+#include "runtime/tools/Bezier.h"
 
 #include <algorithm>
 
@@ -17,6 +18,7 @@ namespace Client {
 using Engine::Resources;
 using Engine::Scene;
 using Fibers::Routine;
+using KorvaneModules::RuntimeTools::Bezier;
 
 namespace {
 
@@ -52,8 +54,7 @@ Routine RewardAnimationUtility::AnimateGenericReward(std::string itemId, Vector3
     Handle<MainFlow::MainView> mainView, RewardAnimationPositionId destinationId, int amountToAnimate,
     OnArrived onArrived, Handle<SceneObject> overlay)
 {
-    const Ref<Engine::Sprite> icon =
-        Resources::Load<Icons::InventoryIcons>(Icons::InventoryIcons::PATH)->GetIcon(itemId);
+    const Ref<Engine::Sprite> icon = Icons::InventoryIcons::LoadIcon(itemId);
     if (icon)
         co_yield AnimateGenericReward(
             startPosition, mainView, destinationId, icon->GetTexture(), amountToAnimate, onArrived, overlay);
@@ -98,8 +99,7 @@ Routine RewardAnimationUtility::AnimateSingle(
         timer += Engine::Clock::FrameTime();
         const float time = Engine::Clamp01(timer / settings->Duration());
         const float way = settings->PositionCurve().Evaluate(time);
-        const float rest = 1.0f - way;
-        moved->SetPosition(start * (rest * rest) + control * (2.0f * rest * way) + end * (way * way));
+        moved->SetPosition(Bezier::BezierInterpolation(start, control, end, way));
         moved->SetLocalScale(Vector3::One * settings->ScaleCurve().Evaluate(time));
         co_yield Fibers::NextFrame;
     }

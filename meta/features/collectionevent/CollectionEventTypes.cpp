@@ -2,7 +2,7 @@
 
 #include "engine/types/TypeModule.h"
 #include "meta/features/collectionevent/CollectionEventSystem.h"
-#include "meta/features/collectionevent/internal/CollectionEventInfoView.h"
+#include "meta/features/collectionevent/internal/CollectionEventInfoViewController.h"
 #include "meta/features/collectionevent/internal/CollectionEventOverviewEntry.h"
 #include "meta/features/collectionevent/internal/CollectionEventOverviewView.h"
 #include "meta/features/collectionevent/internal/CollectionEventPanel.h"

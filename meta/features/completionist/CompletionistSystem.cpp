@@ -11,6 +11,7 @@
 #include "meta/features/completionist/internal/CompletionistViewController.h"
 #include "meta/mainflow/VisualReminders.h"
 #include "presentation/screens/IViewPresenter.h"
+#include "presentation/screens/ViewControllerProvider.h"
 
 namespace Client {
 
@@ -23,6 +24,7 @@ using KorvaneModules::PuzzleGames::Configuration::ConfigGetter;
 using KorvaneModules::Quarlow::ILevelProgressionGetter;
 using KorvaneModules::ViewControllers::IViewControllerFactory;
 using KorvaneModules::ViewControllers::IViewControllersProviderRegistry;
+using KorvaneModules::ViewControllers::Provide;
 using KorvaneModules::ViewPresentation::IViewPresenter;
 using Quarlow::INextLevelProxyGetter;
 
@@ -39,12 +41,12 @@ CompletionistSystem::CompletionistSystem(const Ref<IConfigurationRepositoryGette
 {
     const Ref<ICompletionist> feature = completionist;
     const Engine::WeakRef<IViewControllerFactory> factory = viewControllerFactory;
-    registry->RegisterProvider(MakeRef<CompletionistViewProvider>([=] {
+    Provide<CompletionistViewController>(*registry, [=] {
         return MakeRef<CompletionistViewController>(CompletionistViewCollaborators{
             feature, viewPresenter, factory.Lock(), userSettings, inventory, nextLevelProxyGetter});
-    }));
-    registry->RegisterProvider(MakeRef<CompletionistInfoViewProvider>(
-        [viewPresenter] { return MakeRef<CompletionistInfoViewController>(viewPresenter); }));
+    });
+    Provide<CompletionistInfoViewController>(
+        *registry, [viewPresenter] { return MakeRef<CompletionistInfoViewController>(viewPresenter); });
 }
 
 void CompletionistSystem::Describe(TypeDescription<CompletionistSystem>& type)

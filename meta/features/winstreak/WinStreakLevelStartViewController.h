@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "presentation/screens/IViewControllerFactory.h"
 #include "presentation/screens/IViewPresenter.h"
-#include "presentation/screens/ViewControllerProvider.h"
 
 namespace Client::WinStreak {
 
@@ -22,8 +22,5 @@ public:
 private:
     const Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter;
 };
-
-using WinStreakLevelStartViewControllerProvider =
-    KorvaneModules::ViewControllers::ViewControllerProvider<WinStreakLevelStartViewController>;
 
 } // namespace Client::WinStreak

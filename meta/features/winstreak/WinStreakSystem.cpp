@@ -10,6 +10,7 @@
 #include "meta/features/winstreak/internal/WinStreakLevelConsequence.h"
 #include "meta/features/winstreak/internal/WinStreakRefill.h"
 #include "meta/features/winstreak/internal/WinStreakRules.h"
+#include "presentation/screens/ViewControllerProvider.h"
 
 namespace Client::WinStreak {
 
@@ -20,6 +21,7 @@ using KorvaneModules::LevelAbstractions::ILevelSessionEvents;
 using KorvaneModules::PuzzleGames::Configuration::ConfigGetter;
 using KorvaneModules::Quarlow::ILevelProgressionGetter;
 using KorvaneModules::ViewControllers::IViewControllersProviderRegistry;
+using KorvaneModules::ViewControllers::Provide;
 using KorvaneModules::ViewPresentation::IViewPresenter;
 
 WinStreakSystem::WinStreakSystem(const Ref<IUserSettings>& userSettings,
@@ -29,8 +31,8 @@ WinStreakSystem::WinStreakSystem(const Ref<IUserSettings>& userSettings,
     const Ref<IViewControllersProviderRegistry>& registry, const Ref<IViewPresenter>& viewPresenter)
 {
     const Ref<IWinStreakConfigGetter> config = MakeRef<ConfigGetter<WinStreakConfig>>(configurationRepositoryGetter);
-    registry->RegisterProvider(MakeRef<WinStreakLevelStartViewControllerProvider>(
-        [viewPresenter] { return MakeRef<WinStreakLevelStartViewController>(viewPresenter); }));
+    Provide<WinStreakLevelStartViewController>(
+        *registry, [viewPresenter] { return MakeRef<WinStreakLevelStartViewController>(viewPresenter); });
     winStreakAvailability = MakeRef<WinStreakAvailability>(config, levelProgressionGetter);
     winStreak = MakeRef<WinStreak>(
         MakeRef<WinStreakEnabled>(config), userSettings, MakeRef<WinStreakTierRewards>(*config), winStreakAvailability);

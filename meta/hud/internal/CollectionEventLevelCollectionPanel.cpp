@@ -3,29 +3,20 @@
 #include "engine/scene/Scene.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/UiRect.h"
-#include "level/world/Element.h"
 #include "level/world/HoleObjectsDatabase.h"
+#include "meta/features/collectionevent/SpecialItemPicture.h"
 #include "presentation/canvas/LayoutUtility.h"
-#include "presentation/elements/ThumbnailGenerator.h"
 
 #include <algorithm>
 
 namespace Client {
-
-namespace {
-
-constexpr int SpecialItemPixels = 128;
-
-} // namespace
 
 void CollectionEventLevelCollectionPanel::AddIconForId(const std::string& id)
 {
     SceneObject& parent = iconsPanel->GetSceneObject();
     CollectionEvenLevelCollectionPanelEntry& entry = Engine::Scene::Copy(entryPrefab, &parent);
     entry.GetSceneObject().SetLayerOfSubtree(parent.Layer());
-    entry.Initialize(id,
-        Thumbnails::ThumbnailGenerator::CreateThumbnailForTemplate(
-            visualDatabase->GetPrefab(id)->GetSceneObject(), Engine::Quaternion::Identity, SpecialItemPixels));
+    entry.Initialize(id, TakeSpecialItemPicture(*visualDatabase, id));
     entries.emplace_back(entry);
     KorvaneModules::KorvaneUI::LayoutUtility::ForceUpdateLayout(parent);
 }

@@ -5,6 +5,7 @@
 #include "engine/core/Clock.h"
 #include "engine/math/Numbers.h"
 #include "engine/ui/Image.h"
+#include "runtime/tools/Bezier.h"
 
 namespace Client::Quarlow {
 
@@ -36,8 +37,7 @@ Fibers::Routine DrainBar(Handle<Image> bar, float seconds)
 Vector3 PointOnBow(Vector3 start, Vector3 target, float way)
 {
     const Vector3 corner = {target.x, start.y, target.z};
-    const float rest = 1.0f - way;
-    return start * (rest * rest) + corner * (2.0f * rest * way) + target * (way * way);
+    return KorvaneModules::RuntimeTools::Bezier::BezierInterpolation(start, corner, target, way);
 }
 
 Ref<IPersistentObjectPool> GetAnimationPool(IPersistentObjectPoolsCache& pools, const std::string& id)

@@ -211,10 +211,9 @@ TEST_F(CompletionistGame, ReplayOffersTheLowestLevelNotClearedAndItsRetryStartsA
     EXPECT_EQ(sessions.back().level->HumanLevelNumber, 3);
 
     ClearLevel();
-    host.Run(2.0f);
     EXPECT_THAT(State()->CompletedLevels, ElementsAre(0, 3, 1, 2));
     EXPECT_EQ(Tokens(), 1);
-    EXPECT_EQ(Shown<MainFlow::MainView>()->levelLabel->Text(), "13");
+    EXPECT_EQ(Shown<MainFlow::MainView>()->levelLabel->Text(), "13") << "Before it is uncovered";
     EXPECT_EQ(Feature()->GetNextLevelIndexToComplete(), 4);
 }
 

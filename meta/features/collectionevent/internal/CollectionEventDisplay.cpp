@@ -2,27 +2,19 @@
 
 #include "assets/localization/L.h"
 #include "engine/core/Clock.h"
-#include "engine/resources/Resources.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/TextLabel.h"
 #include "engine/ui/TextureImage.h"
 #include "engine/ui/UiRect.h"
-#include "level/world/Element.h"
 #include "level/world/HoleObjectsDatabase.h"
+#include "meta/features/collectionevent/SpecialItemPicture.h"
 #include "meta/levelflow/InventoryIcons.h"
-#include "presentation/elements/ThumbnailGenerator.h"
 
 #include <chrono>
 #include <fmt/format.h>
 
 namespace Client {
-
-namespace {
-
-constexpr int ThumbnailPixels = 128;
-
-} // namespace
 
 void CollectionEventDisplay::ShowStoredState(const CollectionEventConfig& configuration,
     const Progression::ICollectionEventProgression& progression, const ICollectionEventInfo& info)
@@ -48,13 +40,12 @@ void CollectionEventDisplay::SetThumbnailIcon(const std::string& elementId)
     if (elementId == shownElementId)
         return;
     shownElementId = elementId;
-    elementIcon->SetTexture(Thumbnails::ThumbnailGenerator::CreateThumbnailForTemplate(
-        objectsDatabase->GetPrefab(elementId)->GetSceneObject(), Engine::Quaternion::Identity, ThumbnailPixels));
+    elementIcon->SetTexture(TakeSpecialItemPicture(*objectsDatabase, elementId));
 }
 
 void CollectionEventDisplay::SetRewardIcon(const std::string& itemId)
 {
-    if (const auto icon = Engine::Resources::Load<Icons::InventoryIcons>(Icons::InventoryIcons::PATH)->GetIcon(itemId))
+    if (const auto icon = Icons::InventoryIcons::LoadIcon(itemId))
         rewardIcon->SetSprite(icon);
 }
 

@@ -1,18 +1,26 @@
 #pragma once
 
-#include "presentation/screens/IViewControllerFactory.h"
-#include "presentation/screens/IViewPresenter.h"
+#include "engine/types/TypeDescription.h"
+#include "meta/features/FeatureInfoView.h"
+#include "meta/features/FeatureInfoViewController.h"
 
 namespace Client {
 
-class CollectionEventInfoViewController final : public KorvaneModules::ViewControllers::IViewController {
+/// Tells what to do with the special items, and what they bring.
+class CollectionEventInfoView final : public FeatureInfoView {
 public:
-    explicit CollectionEventInfoViewController(Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter);
+    static void Describe(TypeDescription<CollectionEventInfoView>& type)
+    {
+        type.Is<FeatureInfoView>().InjectOnShown<&CollectionEventInfoView::Initialize>();
+    }
+};
 
-    Fibers::Routine ShowUntilResolved() override;
-
-private:
-    const Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter;
+class CollectionEventInfoViewController final : public FeatureInfoViewController {
+public:
+    explicit CollectionEventInfoViewController(Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter)
+        : FeatureInfoViewController(std::move(viewPresenter), "CollectionEvent/CollectionEventInfoView")
+    {
+    }
 };
 
 } // namespace Client

@@ -1,6 +1,5 @@
 #include "meta/features/collectionevent/internal/CollectionEventOverviewEntry.h"
 
-#include "engine/resources/Resources.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TextLabel.h"
@@ -19,8 +18,7 @@ void CollectionEventOverviewEntry::Initialize(
     checkmarkImage->GetSceneObject().SetActive(isCollected);
     lockedImage->GetSceneObject().SetActive(!isCollected && !isCurrent);
     indexLabel->SetText(std::to_string(index + 1));
-    const auto icons = Engine::Resources::Load<Icons::InventoryIcons>(Icons::InventoryIcons::PATH);
-    if (const Ref<Engine::Sprite> icon = icons->GetIcon(step.ItemId))
+    if (const Ref<Engine::Sprite> icon = Icons::InventoryIcons::LoadIcon(step.ItemId))
         rewardImage->SetSprite(icon);
     isWidthFitted = false;
 }

@@ -6,10 +6,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/TextLabel.h"
 #include "engine/ui/UiRect.h"
+#include "meta/features/RewardListLayout.h"
 #include "meta/features/collectionevent/internal/CollectionEventOverviewEntry.h"
 #include "presentation/elements/UIList.h"
-
-#include <utility>
 
 namespace Client {
 
@@ -30,10 +29,9 @@ void CollectionEventOverviewView::Initialize(Ref<Progression::ICollectionEventPr
     ShowStoredState(*configuration, *progression, *info);
 }
 
-void CollectionEventOverviewView::LateUpdate()
+void CollectionEventOverviewView::Start()
 {
-    if (!std::exchange(isListFitted, true))
-        rewardRect->SetSize({rewardRect->Size().x, viewRect->Size().y - topRect->Size().y});
+    FitRewardList(rewardRect, topRect, viewRect);
 }
 
 void CollectionEventOverviewView::Describe(TypeDescription<CollectionEventOverviewView>& type)

@@ -25,13 +25,12 @@ public:
     bool IsDone() const { return isDone; }
     Event<>& InfoButtonPressed() { return infoButtonPressed; }
 
-    void LateUpdate() override;
+    void Start() override;
 
     static void Describe(TypeDescription<CollectionEventOverviewView>& type);
 
 private:
     bool isDone = false;
-    bool isListFitted = false;
     Event<> infoButtonPressed;
     Subscription closeClicked;
     Subscription infoClicked;

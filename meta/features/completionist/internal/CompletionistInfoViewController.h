@@ -1,37 +1,26 @@
 #pragma once
 
-#include "engine/scene/Component.h"
-#include "meta/features/completionist/CompletionistNames.h"
-#include "presentation/screens/ViewControllerProvider.h"
+#include "engine/types/TypeDescription.h"
+#include "meta/features/FeatureInfoView.h"
+#include "meta/features/FeatureInfoViewController.h"
 
 namespace Client {
 
-/// Tells how tokens are won and what they bring. On the root of its view.
-class CompletionistInfoView final : public Component {
+/// Tells how tokens are won and what they bring.
+class CompletionistInfoView final : public FeatureInfoView {
 public:
-    Handle<Engine::Button> closeButton;
-
-    void Initialize();
-    bool IsDone() const { return isDone; }
-
-    static void Describe(TypeDescription<CompletionistInfoView>& type);
-
-private:
-    bool isDone = false;
-    Subscription closeClicked;
+    static void Describe(TypeDescription<CompletionistInfoView>& type)
+    {
+        type.Is<FeatureInfoView>().InjectOnShown<&CompletionistInfoView::Initialize>();
+    }
 };
 
-class CompletionistInfoViewController final : public KorvaneModules::ViewControllers::IViewController {
+class CompletionistInfoViewController final : public FeatureInfoViewController {
 public:
-    explicit CompletionistInfoViewController(Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter);
-
-    Fibers::Routine ShowUntilResolved() override;
-
-private:
-    const Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter;
+    explicit CompletionistInfoViewController(Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter)
+        : FeatureInfoViewController(std::move(viewPresenter), "Completionist/CompletionistInfoView")
+    {
+    }
 };
-
-using CompletionistInfoViewProvider =
-    KorvaneModules::ViewControllers::ViewControllerProvider<CompletionistInfoViewController>;
 
 } // namespace Client

@@ -1,9 +1,9 @@
 #include "meta/features/completionist/internal/CompletionistRewardEntry.h"
 
-#include "engine/resources/Resources.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/TextLabel.h"
 #include "meta/features/RewardAmountText.h"
@@ -22,8 +22,7 @@ void CompletionistRewardEntry::Initialize(
     progressLabel->SetText(isLocked ? "???" : fmt::format("{}/{}", collected, amountToCollect));
     progressSlider->SetValue(isLocked ? 0.0f : static_cast<float>(collected) / static_cast<float>(amountToCollect));
 
-    using Icons::InventoryIcons;
-    if (const auto icon = Engine::Resources::Load<InventoryIcons>(InventoryIcons::PATH)->GetIcon(reward.ItemId))
+    if (const auto icon = Icons::InventoryIcons::LoadIcon(reward.ItemId))
         rewardImage->SetSprite(icon);
 }
 

@@ -4,7 +4,6 @@
 #include "assets/localization/LocalizedStringFieldAttribute.h"
 #include "economy/inventory/IInventory.h"
 #include "economy/items/Items.h"
-#include "engine/Application.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
@@ -12,6 +11,7 @@
 #include "engine/ui/TextLabel.h"
 #include "engine/ui/UiRect.h"
 #include "fibers/FiberAnimation.h"
+#include "meta/features/RewardListLayout.h"
 #include "meta/features/completionist/ICompletionist.h"
 #include "meta/features/completionist/internal/CompletionistRewardEntry.h"
 #include "presentation/elements/UIList.h"
@@ -42,10 +42,7 @@ void CompletionistView::Initialize(
 
 void CompletionistView::Start()
 {
-    Engine::Application::AtEndOfFrame([view = Handle<CompletionistView>(*this)] {
-        if (view)
-            view->rewardRect->SetSize({view->rewardRect->Size().x, view->viewRect->Size().y - view->topRect->Size().y});
-    });
+    FitRewardList(rewardRect, topRect, viewRect);
 }
 
 void CompletionistView::ShowProgress()

@@ -35,7 +35,7 @@ Fibers::Routine VisualizeReward(Handle<CompletionistView> view, std::string item
     RewardAnimationImagePlus& image = Scene::Copy(
         Resources::Load<RewardAnimationImagePlus>("RewardAnimation/RewardAnimationImagePlus"), &view->ViewObject());
     image.GetSceneObject().SetLayerOfSubtree(view->ViewObject().Layer());
-    if (const auto icon = Resources::Load<Icons::InventoryIcons>(Icons::InventoryIcons::PATH)->GetIcon(itemId))
+    if (const auto icon = Icons::InventoryIcons::LoadIcon(itemId))
         image.Initialize(icon, RewardAmountText::InFlight(itemId, amount));
 
     const Vector3 start = view->rewardPivot->Position();

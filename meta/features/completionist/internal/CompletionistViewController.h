@@ -2,7 +2,7 @@
 
 #include "meta/features/completionist/CompletionistConfig.h"
 #include "meta/features/completionist/CompletionistNames.h"
-#include "presentation/screens/ViewControllerProvider.h"
+#include "presentation/screens/IViewControllerFactory.h"
 
 namespace Client {
 
@@ -33,7 +33,5 @@ private:
     const CompletionistViewCollaborators game;
     bool replayLevel = false;
 };
-
-using CompletionistViewProvider = KorvaneModules::ViewControllers::ViewControllerProvider<CompletionistViewController>;
 
 } // namespace Client

@@ -1,9 +1,10 @@
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/TextureImage.h"
-#include "meta/features/collectionevent/internal/CollectionEventInfoView.h"
+#include "meta/features/collectionevent/internal/CollectionEventInfoViewController.h"
 #include "meta/features/collectionevent/internal/CollectionEventOverviewEntry.h"
 #include "meta/features/collectionevent/internal/CollectionEventOverviewView.h"
 #include "meta/hud/InventoryShopWidget.h"
+#include "meta/mainflow/RewardAnimationUtility.h"
 #include "presentation/screens/Screens.h"
 #include "tests/meta/features/collectionevent/EventGame.h"
 
@@ -64,6 +65,19 @@ TEST_F(CollectionEventViews, WhenPlayCutsThePlaybackShortTheNextVisitShowsWhatIs
     QuitLevel();
     WaitForView(View::Main);
     EXPECT_EQ(Panel().progressLabel->Text(), "4/5");
+    EXPECT_EQ(CoinsShown(), 2070);
+}
+
+TEST_F(CollectionEventViews, WithNowhereToFlyFromThePanelStaysBehindAndTheCountersStillEndRight)
+{
+    Arrive();
+    WinWith(7);
+    const auto start = Client::RewardAnimationUtility::FindPosition(
+        Panel().GetSceneObject(), Client::RewardAnimationPositionId::PlayButton);
+    start->id = Client::RewardAnimationPositionId::Completionist;
+    host.ExpectError("No RewardAnimationPosition with id PlayButton found in MainView.");
+    host.Run(4.0f);
+    EXPECT_EQ(Panel().progressLabel->Text(), "0/3");
     EXPECT_EQ(CoinsShown(), 2070);
 }
 

@@ -9,17 +9,17 @@ class Button;
 
 namespace Client {
 
-/// Explains the event. All that it says stands in its template.
-class CollectionEventInfoView final : public Component {
+/// On the root of a view that explains a feature. All that it says stands in its template.
+class FeatureInfoView : public Component {
 public:
     Handle<Engine::Button> closeButton;
 
-    /// When the view is shown.
+    /// When the view is shown. A derived class has to ask for that itself: `InjectOnShown` is not inherited.
     void Initialize();
     /// The player wants it closed.
     bool IsDone() const { return isDone; }
 
-    static void Describe(TypeDescription<CollectionEventInfoView>& type);
+    static void Describe(TypeDescription<FeatureInfoView>& type);
 
 private:
     bool isDone = false;

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "presentation/screens/IViewControllerFactory.h"
+#include "presentation/screens/IViewPresenter.h"
+
+#include <string>
+
+namespace Client {
+
+/// Shows a template with a `FeatureInfoView` until the player closes it.
+class FeatureInfoViewController : public KorvaneModules::ViewControllers::IViewController {
+public:
+    Fibers::Routine ShowUntilResolved() override;
+
+protected:
+    FeatureInfoViewController(Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter, std::string path);
+
+private:
+    const Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter;
+    const std::string path;
+};
+
+} // namespace Client
