@@ -36,6 +36,7 @@ constexpr float SideStep = 0.1f;
 constexpr float SideStepTime = 0.1f; // seconds
 constexpr float BeyondTheEdge = 0.1f; // where the hole has it already
 constexpr float AboveTheHole = 0.2f; // height from which the hole doesn't have it
+constexpr float UnderTheGround = -1.0f; // height from which nothing of it is seen
 constexpr float TakeOffTime = 0.5f; // seconds
 constexpr float ShortestTumble = 4.0f; // seconds
 constexpr float HighestRestingPlace = 0.7f;
@@ -49,14 +50,22 @@ void DucklingLogic::Start()
     const State::StateMethod bouncing(*this, &DucklingLogic::BouncingState, "BouncingState");
     const State::StateMethod separation(*this, &DucklingLogic::SeparationState, "SeparationState");
     const State::StateMethod collect(*this, &DucklingLogic::CollectState, "CollectState");
+    const State::StateMethod fallen(*this, &DucklingLogic::FallenState, "FallenState");
     const State::StateCondition hasCollided(*this, &DucklingLogic::Collided, "Collided");
     const State::StateCondition inHole(*this, &DucklingLogic::InHole, "InHole");
+    const State::StateCondition isUnderTheGround(*this, &DucklingLogic::IsUnderTheGround, "IsUnderTheGround");
 
     stateMachine.Add(idle).ChangeTo(separation).When(hasCollided).ChangeTo(startBouncing).When(inHole);
     stateMachine.Add(startBouncing).ChangeTo(bouncing).WhenDone();
-    stateMachine.Add(bouncing).ChangeTo(collect).When(inHole).ChangeTo(idle).WhenDone();
+    // clang-format off
+    stateMachine.Add(bouncing)
+        .ChangeTo(collect).When(inHole)
+        .ChangeTo(fallen).When(isUnderTheGround)
+        .ChangeTo(idle).WhenDone();
+    // clang-format on
     stateMachine.Add(separation).ChangeTo(idle).WhenDone();
     stateMachine.Add(collect);
+    stateMachine.Add(fallen);
     stateMachine.debugMode = true;
     stateMachine.Start(idle);
 }
@@ -64,6 +73,11 @@ void DucklingLogic::Start()
 bool DucklingLogic::InHole() const
 {
     return GetTransform().Position().y < AboveTheHole && proximity->IsWithinDistanceOfHole2D(BeyondTheEdge);
+}
+
+bool DucklingLogic::IsUnderTheGround() const
+{
+    return GetTransform().Position().y < UnderTheGround;
 }
 
 void DucklingLogic::TriggerEntered(Engine::Collider& other)
@@ -159,6 +173,12 @@ Fibers::Routine DucklingLogic::CollectState()
     SetMovedByPhysics(false); // A solid body that is put somewhere in every frame would throw things out of the hole.
     co_yield Creatures::BeSwallowed(
         *this, {settings->collectDuration, settings->collectCurve, settings->downCurve, settings->rotation});
+}
+
+Fibers::Routine DucklingLogic::FallenState()
+{
+    Creatures::Collect(*this);
+    co_return;
 }
 
 void DucklingLogic::Describe(Engine::TypeDescription<DucklingLogic>& type)

@@ -48,7 +48,10 @@ private:
     Fibers::Routine StartBouncingState();
     Fibers::Routine BouncingState();
     Fibers::Routine CollectState();
+    Fibers::Routine FallenState();
 
+    /// What fell in with it has kept it from rising, and the hole has gone on: it would fall for ever.
+    bool IsUnderTheGround() const;
     Engine::Vector3 FindDestination() const;
     Fibers::Routine Walk(Engine::Vector3 target);
     /// Walls don't stop a trigger, so it looks before it goes.

@@ -36,12 +36,20 @@ Fibers::Routine Sink(Handle<ElementComponent> creature, Swallowing how)
 Fibers::Routine LoseFeathers(Handle<ElementComponent> creature, Engine::Ref<Engine::Particles> feathers, float delay)
 {
     co_yield FiberHelper::Wait(delay);
-    Engine::Particles& effect = Engine::Scene::Copy(feathers); // It removes itself.
+    // Below the world, so that a level that ends takes them along. Else they remove themselves.
+    Engine::Particles& effect =
+        Engine::Scene::Copy(feathers, &creature->Services().World().WorldRoot().GetSceneObject());
     effect.GetTransform().SetPositionAndRotation(creature->Services().Hole().WorldPosition(), Quaternion::Identity);
     effect.Play();
 }
 
 } // namespace
+
+void Collect(ElementComponent& creature)
+{
+    creature.Services().World().CollectElement(creature.GetElement());
+    Engine::Scene::Destroy(creature.GetSceneObject());
+}
 
 Fibers::Routine BeSwallowed(Handle<ElementComponent> creature, Swallowing how)
 {
@@ -49,8 +57,7 @@ Fibers::Routine BeSwallowed(Handle<ElementComponent> creature, Swallowing how)
         co_yield FiberHelper::RunParallel(Sink(creature, how), LoseFeathers(creature, how.feathers, how.featherDelay));
     else
         co_yield Sink(creature, std::move(how));
-    creature->Services().World().CollectElement(creature->GetElement());
-    Engine::Scene::Destroy(creature->GetSceneObject());
+    Collect(*creature);
 }
 
 } // namespace Creatures

@@ -23,6 +23,9 @@ struct Swallowing {
     float featherDelay = 0.0f;
 };
 
+/// It counts, and is destroyed.
+void Collect(::Code::Client::Quarlow::ElementComponent& creature);
+
 /// Ends with the creature collected and destroyed. For the creature's own fiber, which ends with it.
 Fibers::Routine BeSwallowed(Engine::Handle<::Code::Client::Quarlow::ElementComponent> creature, Swallowing how);
 

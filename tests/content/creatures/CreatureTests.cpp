@@ -322,6 +322,21 @@ TEST_F(Creature, ADucklingIsFlungUpFirstAndWalksOnWhenTheHoleHasGone)
     EXPECT_THAT(host.Lines(), testing::Contains(testing::Field(&Engine::LogMessage::text, "CHANGED TO BouncingState")));
 }
 
+TEST_F(Creature, ADucklingThatIsKnockedUnderTheGroundCountsThoughTheHoleHasGone)
+{
+    const Handle<Transform> duckling = Play(Object("Duckling", 6.0f, 6.0f));
+    StayUnder(duckling, 0.1f);
+    duckling->GetSceneObject().Find<Engine::Body>()->SetVelocity(Vector3::Up * -12.0f);
+    EXPECT_FALSE(StayUnder(duckling, 0.3f));
+    ASSERT_LT(duckling->Position().y, -2.0f);
+
+    PutHole({20.0f, 0.0f, 20.0f});
+    host.Run(1.0f);
+    EXPECT_THAT(collected, ElementsAre("Duckling"));
+    EXPECT_EQ(points, 1);
+    EXPECT_FALSE(duckling);
+}
+
 TEST_F(Creature, ADucklingHopsToTheDuck)
 {
     const Handle<Transform> duckling = Play(Object("Duckling", 3.0f, 3.0f) + "," + Object("Duck", 3.0f, 10.0f));
