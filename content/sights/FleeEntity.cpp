@@ -5,6 +5,7 @@
 #include "engine/math/Numbers.h"
 #include "engine/math/Random.h"
 #include "engine/physics/Physics.h"
+#include "engine/scene/Layers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/types/TypeDescription.h"
@@ -19,6 +20,7 @@ namespace {
 
 constexpr int MostTries = 10;
 constexpr float RayHeight = 10.0f; // It looks as far below itself as above.
+constexpr float Elbowroom = 0.4f; // radius
 
 } // namespace
 
@@ -71,18 +73,39 @@ void FleeEntity::ChangeState(State newState)
 
 void FleeEntity::SearchFreeSpot()
 {
+    const std::optional<Vector3> spot = FindSpot();
+    if (!spot) {
+        Log::Warning("No free spot found");
+        return;
+    }
+    GetTransform().SetPosition(*spot);
+    baseY = spot->y;
+    Log::Plain("Moved to new spot");
+}
+
+std::optional<Vector3> FleeEntity::FindSpot() const
+{
+    std::optional<Vector3> fallback;
     for (int i = 0; i < MostTries; ++i) {
         const Engine::Vector2 way = Engine::Random::InUnitDisc() * searchRadius;
         const Vector3 above = GetTransform().Position() + Vector3{way.x, RayHeight, way.y};
         const auto ground = Engine::Physics::RayCast(above, -Vector3::Up, 2.0f * RayHeight, groundMask);
         if (!ground || !IsOnLevel(ground->point))
             continue;
-        GetTransform().SetPosition(ground->point);
-        baseY = ground->point.y;
-        Log::Plain("Moved to new spot");
-        return;
+        if (IsSafe(ground->point))
+            return ground->point;
+        if (!fallback)
+            fallback = ground->point;
     }
-    Log::Warning("No free spot found");
+    return fallback;
+}
+
+bool FleeEntity::IsSafe(Vector3 point) const
+{
+    if (player && Distance(point, player->Position()) <= distanceB)
+        return false;
+    const uint32_t things = Engine::Layers::Mask("CollectableObjects");
+    return Engine::Physics::OverlapSphere(point + Vector3::Up * Elbowroom, Elbowroom, things).empty();
 }
 
 bool FleeEntity::IsOnLevel(Vector3 point) const

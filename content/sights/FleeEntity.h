@@ -5,6 +5,7 @@
 #include "engine/scene/Component.h"
 
 #include <cstdint>
+#include <optional>
 
 /// Something shy. It hops on the spot when the player comes near, and is somewhere else at once when the player comes
 /// very near. The hole can't take it.
@@ -36,7 +37,11 @@ public:
 
 private:
     void SearchFreeSpot();
+    /// The first that is safe; when none is, the first on the level.
+    std::optional<Engine::Vector3> FindSpot() const;
     bool IsOnLevel(Engine::Vector3 point) const;
+    /// Nothing stands there, and it is out of the player's reach: else it would stay, also right over the hole.
+    bool IsSafe(Engine::Vector3 point) const;
 
     State currentState = State::Idle;
     float baseY = 0.0f;

@@ -1,5 +1,6 @@
 #include "content/sights/Butterfly.h"
 #include "content/sights/FleeEntity.h"
+#include "engine/math/Random.h"
 #include "engine/render/MeshDrawer.h"
 #include "engine/scene/Scene.h"
 #include "tests/content/sights/SightsFixture.h"
@@ -117,6 +118,26 @@ TEST_F(Hare, SearchesOnceWhenTheHoleIsVeryNearAndItsFigureLeapsAfterIt)
     host.Run(1.0f);
     EXPECT_EQ(PlaceOf("Hare"), spot);
     EXPECT_LT(Distance(figure->Position(), spot), 0.001f);
+}
+
+TEST_F(Hare, LandsNeitherNearTheHoleNorInAThing)
+{
+    std::string objects = Shipped("Hare", 15.0f, 22.0f);
+    for (int i = 0; i < 6; ++i)
+        objects += "," + Object("Crate", 12.5f + static_cast<float>(i), 25.0f);
+    Build(MakeLevel(30, objects));
+    hare = Elements("Hare").front()->GetSceneObject().Find<FleeEntity>();
+    PutHole(15.0f, 22.0f);
+    host.Step();
+
+    Engine::Random::Seed(1);
+    for (int i = 0; i < 100; ++i) {
+        hare->GetTransform().SetPosition({15.0f, 0.0f, 22.0f});
+        hare->ChangeState(FleeEntity::State::Searching);
+        ASSERT_GT(Distance(hare->Spot(), {15, 0, 22}), hare->distanceB);
+        for (const Handle<Element>& crate : Elements("Crate"))
+            ASSERT_GT(Distance(hare->Spot(), crate->GetTransform().Position()), 0.6f);
+    }
 }
 
 TEST_F(Hare, StaysWhereItIsWithoutGround)
