@@ -10,12 +10,21 @@ namespace Client {
 class EmptyCellsDrawer final : public IEntitySystem {
 public:
     void Update(EntityWorld& world) override;
+
+    static KorvaneModules::Quarlow::Coord GetCoordinates(int index, int width);
 };
 
 /// Blue, where an element stands.
 class OccupiedCellsDrawer final : public IEntitySystem {
 public:
     void Update(EntityWorld& world) override;
+    /// Nothing for a cell that is free.
+    static void Draw(EntityWorld& world, Entity cell, CellData data);
+
+    static KorvaneModules::Quarlow::Coord GetCoordinatesFromIndex(int index, int width);
+    static int GetIndexFromCoordinates(int x, int y, int width);
+    /// For a position inside the map.
+    static int GetIndexOfCellFromPosition(Vector3 position, const MapDataComponent& map);
 };
 
 } // namespace Client

@@ -42,7 +42,6 @@ struct MapDataComponent {
             return std::nullopt;
         return static_cast<size_t>(cell.x + cell.y * Width);
     }
-    KorvaneModules::Quarlow::Coord CellAt(int index) const { return {index % Width, index / Width}; }
 };
 
 struct CellData {

@@ -17,9 +17,9 @@ void AroundLevelGroundMesh::BuildMesh(const std::vector<Coord>& gridCells, const
     if (gridCells.empty())
         return;
     const auto drawer = GetSceneObject().Find<Engine::MeshDrawer>();
-    drawer->SetSharedMaterial(theme.aroundGroundMaterial);
+    drawer->SetSharedMaterial(theme.AroundGroundMaterial());
 
-    const int step = theme.aroundGroundRepetitionSize;
+    const int step = theme.AroundGroundRepetitionSize();
     GroundQuads quads(gridCells, false, step);
     const CellRange range(gridCells);
     const Coord cover = {coverSizeAround, coverSizeAround};

@@ -17,9 +17,9 @@ void LevelGroundMesh::BuildMesh(const std::vector<Coord>& gridCells, const Quarl
     if (gridCells.empty())
         return;
     const auto drawer = GetSceneObject().Find<Engine::MeshDrawer>();
-    drawer->SetSharedMaterial(theme.mainGroundMaterial);
+    drawer->SetSharedMaterial(theme.MainGroundMaterial());
 
-    const int step = theme.mainGroundRepetitionSize;
+    const int step = theme.MainGroundRepetitionSize();
     GroundQuads quads(gridCells, true, step);
     const CellRange range(gridCells);
     // Square by square, so that quads begin where the picture does. Neighbouring squares share their border cells.

@@ -13,6 +13,9 @@ public:
     float cornerRadius = 0.1f;
     int32_t cornerSegments = 4;
 
+    float CornerRadius() const { return cornerRadius; }
+    int CornerSegments() const { return cornerSegments; }
+
     void InitializeFromLevelData(const KorvaneModules::Quarlow::LevelObjectData& record) override;
     void SerializeToLevelData(KorvaneModules::Quarlow::LevelObjectData& record) override;
     float Depth() const override { return size.y; }

@@ -177,9 +177,8 @@ void VisualLevelEdge::Build(const std::vector<Coord>& levelCells, const VisualLe
     if (levelCells.empty())
         return;
     SetSeed(seed);
-    for (const AddedDirectionData& added : theme.addedDirectionData) {
-        if (!addedSpawnDistances.TryAdd(added.direction,
-                {added.addedMinDistanceFromEdgeToOutsideSpawming, added.addedMaxDistanceFromEdgeToOutsideSpawming})) {
+    for (const AddedDirectionData& added : theme.AddedDirectionDatas()) {
+        if (!addedSpawnDistances.TryAdd(added.direction, added.AddedDistanceVector())) {
             throw std::invalid_argument(
                 "Level theme " + theme.Name() + " adds distances twice for " + NameOf(added.direction));
         }
@@ -257,12 +256,12 @@ EdgeDirection VisualLevelEdge::GetCellDirection(const Neighbourhood& neighbourho
 void VisualLevelEdge::GenerateOutsideItemSpawnArea(
     Vector3 cellCenter, EdgeDirection direction, const VisualLevelTheme& theme)
 {
-    Vector2 distances = {theme.minDistanceFromEdgeToOutsideSpawming, theme.maxDistanceFromEdgeToOutsideSpawming};
+    Vector2 distances = {theme.MinDistanceFromEdgeToOutsideSpawning(), theme.MaxDistanceFromEdgeToOutsideSpawning()};
     if (const Vector2* const added = addedSpawnDistances.Find(direction))
         distances += *added;
     // Both are drawn for every cell, so that one area that doesn't fit changes nothing about the next.
     const float distance = Random::Range(distances.x, distances.y);
-    const float diameter = Random::Range(theme.minOutsideAreaDiameter, theme.maxOutsideAreaDiameter);
+    const float diameter = Random::Range(theme.MinOutsideAreaDiameter(), theme.MaxOutsideAreaDiameter());
     const Area area = {
         cellCenter + GetOutsideItemSpawnAreaDirection(direction) * (distance + diameter * 0.5f), diameter};
     if (!OverlapsAnySpawnArea(spawnAreas, area))
@@ -282,7 +281,7 @@ void VisualLevelEdge::TryPlacePrefab(Grid& grid, Coord cell, EdgeDirection direc
 {
     const int maxLength = grid.MaxAvailableTileLength(cell, direction);
     std::vector<const EdgePrefab*> candidates;
-    for (const EdgePrefab& piece : theme.prefabs) {
+    for (const EdgePrefab& piece : theme.Prefabs()) {
         if (piece.TryGetSupportingEdgeDirectionData(direction, maxLength))
             candidates.push_back(&piece);
     }
@@ -307,13 +306,13 @@ void VisualLevelEdge::TryPlacePrefab(Grid& grid, Coord cell, EdgeDirection direc
 
 void VisualLevelEdge::SpawnOutsideEdgePrefabs(const VisualLevelTheme& theme)
 {
-    if (theme.outsideEdgePrefabs.empty())
+    if (!theme.HasOutsideEdgePrefabs())
         return;
     for (const Area& area : spawnAreas) {
-        if (Random::Range(0.0f, 1.0f) > theme.chanceOfSpawningInAnArea)
+        if (Random::Range(0.0f, 1.0f) > theme.ChanceOfSpawningInAnArea())
             continue;
         std::vector<const OutsideEdgePrefab*> candidates;
-        for (const OutsideEdgePrefab& prop : theme.outsideEdgePrefabs) {
+        for (const OutsideEdgePrefab& prop : theme.OutsideEdgePrefabs()) {
             if (prop.size <= area.diameter)
                 candidates.push_back(&prop);
         }
@@ -322,7 +321,7 @@ void VisualLevelEdge::SpawnOutsideEdgePrefabs(const VisualLevelTheme& theme)
         const OutsideEdgePrefab* prop =
             Draw(candidates, [](const OutsideEdgePrefab& candidate) { return candidate.randomWeight; });
         if (!prop)
-            prop = &theme.outsideEdgePrefabs.front();
+            prop = &theme.OutsideEdgePrefabs().front();
 
         const float room = area.diameter - prop->size;
         const float x = Random::Range(-room, room);

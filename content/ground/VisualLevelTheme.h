@@ -71,6 +71,12 @@ struct AddedDirectionData {
     float addedMinDistanceFromEdgeToOutsideSpawming = 0.0f;
     float addedMaxDistanceFromEdgeToOutsideSpawming = 0.0f;
 
+    /// The least and the most.
+    Vector2 AddedDistanceVector() const
+    {
+        return {addedMinDistanceFromEdgeToOutsideSpawming, addedMaxDistanceFromEdgeToOutsideSpawming};
+    }
+
     static void Describe(TypeDescription<AddedDirectionData>& type);
 };
 
@@ -100,6 +106,24 @@ public:
     std::vector<AddedDirectionData> addedDirectionData;
 
     Ref<SceneObject> effectInFrontOfCamera;
+
+    LevelThemeType Theme() const { return theme; }
+    const Ref<Engine::Material>& MainGroundMaterial() const { return mainGroundMaterial; }
+    const Ref<Engine::Material>& AroundGroundMaterial() const { return aroundGroundMaterial; }
+    int MainGroundRepetitionSize() const { return mainGroundRepetitionSize; }
+    int AroundGroundRepetitionSize() const { return aroundGroundRepetitionSize; }
+    bool UseHeightMapGround() const { return useHeightMapGround; }
+    const Ref<Engine::Material>& HeightMapMaterial() const { return heightMapMaterial; }
+    const std::vector<EdgePrefab>& Prefabs() const { return prefabs; }
+    const std::vector<OutsideEdgePrefab>& OutsideEdgePrefabs() const { return outsideEdgePrefabs; }
+    bool HasOutsideEdgePrefabs() const { return !outsideEdgePrefabs.empty(); }
+    float MinDistanceFromEdgeToOutsideSpawning() const { return minDistanceFromEdgeToOutsideSpawming; }
+    float MaxDistanceFromEdgeToOutsideSpawning() const { return maxDistanceFromEdgeToOutsideSpawming; }
+    float MinOutsideAreaDiameter() const { return minOutsideAreaDiameter; }
+    float MaxOutsideAreaDiameter() const { return maxOutsideAreaDiameter; }
+    float ChanceOfSpawningInAnArea() const { return chanceOfSpawningInAnArea; }
+    const std::vector<AddedDirectionData>& AddedDirectionDatas() const { return addedDirectionData; }
+    const Ref<SceneObject>& EffectInFrontOfCamera() const { return effectInFrontOfCamera; }
 
     static void Describe(TypeDescription<VisualLevelTheme>& type);
 };

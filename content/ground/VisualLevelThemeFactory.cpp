@@ -11,9 +11,9 @@ void VisualLevelThemeFactory::LoadThemes()
 {
     OrderedMap<LevelThemeType, Ref<VisualLevelTheme>> themes;
     for (const Ref<VisualLevelTheme>& theme : Engine::Resources::LoadAll<VisualLevelTheme>(THEMES_FOLDER)) {
-        if (!themes.TryAdd(theme->theme, theme)) {
+        if (!themes.TryAdd(theme->Theme(), theme)) {
             throw std::invalid_argument(
-                "Two level themes are of the same type: " + themes.At(theme->theme)->Name() + ", " + theme->Name());
+                "Two level themes are of the same type: " + themes.At(theme->Theme())->Name() + ", " + theme->Name());
         }
     }
     themesLookup = std::move(themes);

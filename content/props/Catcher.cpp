@@ -4,6 +4,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/Transform.h"
 #include "engine/types/TypeDescription.h"
+#include "level/hole/HolePlaneRenderer.h"
 
 namespace _Quarlow::Code::Controllers { // NOLINT(bugprone-reserved-identifier)
 
@@ -16,7 +17,7 @@ void Catcher::TriggerEntered(Engine::Collider& other)
 
 void Catcher::Describe(Engine::TypeDescription<Catcher>& type)
 {
-    type.Is<Engine::Component>();
+    type.Is<Engine::Component>().Stored<&Catcher::planeRenderer>("planeRenderer", Engine::Optional);
 }
 
 } // namespace _Quarlow::Code::Controllers

@@ -7,13 +7,13 @@
 /// Jumps off what it hits with more than its own speed.
 class ExtraBounce final : public Engine::Component {
 public:
-    /// 1: nothing is added; 2: as much again as it came with.
+    /// 1 = default physics. 2 = double the bounce energy added by script.
     float extraBounceMultiplier = 1.5f;
-    /// At most so much is added.
+    /// Absolute cap on added speed along the contact normal (m/s).
     float maxExtraSpeed = 8.0f;
-    /// Layers that it jumps off.
+    /// Only boost when hitting layers in this mask (e.g. ground).
     uint32_t boostAgainst = ~0u;
-    /// Slower hits count as touching.
+    /// Ignore glancing hits below this approach speed (m/s).
     float minApproachSpeed = 0.5f;
 
     void ContactBegan(const Engine::Contact& contact) override;

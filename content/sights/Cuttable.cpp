@@ -3,6 +3,7 @@
 #include "content/sights/CuttableGrassSettings.h"
 #include "engine/core/Clock.h"
 #include "engine/math/Random.h"
+#include "engine/render/Drawer.h"
 #include "engine/render/Particles.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
@@ -80,6 +81,7 @@ void Cuttable::Describe(TypeDescription<Cuttable>& type)
         .Stored<&Cuttable::randomRotation>("randomRotation")
         .Stored<&Cuttable::settings>("settings")
         .Stored<&Cuttable::particleColor>("particleColor")
+        .Stored<&Cuttable::renderer>("renderer", Engine::Optional)
         .Stored<&Cuttable::sizePoints>("sizePoints")
         .Stored<&Cuttable::frameSplitCount>("frameSplitCount");
 }

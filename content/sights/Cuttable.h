@@ -8,6 +8,10 @@
 
 #include <cstdint>
 
+namespace Engine {
+class Drawer;
+}
+
 namespace Code::Client::Quarlow {
 
 class CuttableGrassSettings;
@@ -20,6 +24,8 @@ public:
     bool randomRotation = false;
     Ref<CuttableGrassSettings> settings;
     Engine::Gradient particleColor;
+    /// Files may hold it; it has no effect.
+    Handle<Engine::Drawer> renderer;
     int32_t sizePoints = 1;
     /// It looks for the hole in one of so many frames; counts as 1 at least.
     int32_t frameSplitCount = 5;

@@ -84,14 +84,14 @@ void MainWorld::BuildWorld(const Ref<QuarlowLevel>& level, const Ref<ILevelPlayS
     PublishHole();
     visualLevelEdge->Build(levelCells, *theme, metaData->ThemeSeed);
     holeResized = holeSizeProgression.OnSizeChanged().Subscribe([this](float size) { hole->SetScale(size); });
-    if (theme->effectInFrontOfCamera) {
+    if (theme->EffectInFrontOfCamera()) {
         Transform& effect =
-            Engine::Scene::Copy(theme->effectInFrontOfCamera, &effectInFrontOfCamera_Pivot->GetSceneObject())
+            Engine::Scene::Copy(theme->EffectInFrontOfCamera(), &effectInFrontOfCamera_Pivot->GetSceneObject())
                 .GetTransform();
         effect.SetLocalPosition({});
         effect.SetLocalRotation({});
     }
-    if (theme->useHeightMapGround)
+    if (theme->UseHeightMapGround())
         UseHeightMapGround(*theme);
     isBuilt = true;
     BaseWorld::BuildWorld(level, levelServices);
@@ -103,7 +103,7 @@ void MainWorld::UseHeightMapGround(const VisualLevelTheme& theme)
         groundMesh->GetSceneObject().SetActive(false);
     ::Client::DeformableGround& ground = Engine::Scene::Copy(deformableGround, &GetSceneObject());
     ground.GetTransform().SetLocalPosition({});
-    ground.Initialize(cameras->targetCamera, theme.heightMapMaterial);
+    ground.Initialize(cameras->targetCamera, theme.HeightMapMaterial());
 }
 
 void MainWorld::TearDownWorld()

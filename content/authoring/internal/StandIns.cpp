@@ -2,6 +2,8 @@
 
 #include "content/ground/MapPatch.h"
 #include "content/ground/PatchRim.h"
+#include "content/sights/Vortex.h"
+#include "content/sights/WorldEffects.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/render/MeshDrawer.h"
@@ -64,7 +66,8 @@ void StandIns::Strip(SceneObject& copy)
         shapes.push_back(collider->MakeShape(collider->GetTransform().WorldScale()));
     }
     for (const Handle<Component>& component : copy.FindAllBelow<Component>(Engine::Search::All)) {
-        if (!IsOneOf<Transform, Element, Collider, Engine::MeshDrawer, MapPatch, PatchRim>(*component))
+        if (!IsOneOf<Transform, Element, Collider, Engine::MeshDrawer, MapPatch, PatchRim, Vortex, WorldEffects>(
+                *component))
             Scene::Destroy(component);
     }
 }

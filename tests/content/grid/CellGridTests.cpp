@@ -1,3 +1,4 @@
+#include "content/grid/CellDrawers.h"
 #include "content/grid/EcsWorldTicker.h"
 #include "content/grid/PathfindingAgentElement.h"
 #include "content/grid/PathfindingAgentsInitializer.h"
@@ -71,7 +72,8 @@ struct CellGrid : testing::Test {
         EntityWorld& entities = *ticker.EcsWorld();
         std::vector<Coord> cells;
         for (const auto [cell] : entities.occupiedCells.At(ticker.Bridge().EntitiesForElements().At(element).Entity))
-            cells.push_back(entities.maps.At(entities.MapEntity()).CellAt(entities.cells.At(cell).Index));
+            cells.push_back(Client::OccupiedCellsDrawer::GetCoordinatesFromIndex(
+                entities.cells.At(cell).Index, entities.maps.At(entities.MapEntity()).Width));
         return cells;
     }
 
@@ -80,6 +82,14 @@ struct CellGrid : testing::Test {
     Field& world = Scene::Create("World").AddComponent<Field>();
     EcsWorldTicker& ticker = world.AddSystem(std::make_unique<EcsWorldTicker>(elements, world));
 };
+
+TEST(CellIndexes, RunRowByRow)
+{
+    using Drawer = Client::OccupiedCellsDrawer;
+    EXPECT_EQ(Drawer::GetCoordinatesFromIndex(161, 80), (KorvaneModules::Quarlow::Coord{1, 2}));
+    EXPECT_EQ(Drawer::GetIndexFromCoordinates(1, 2, 80), 161);
+    EXPECT_EQ(Drawer::GetIndexOfCellFromPosition({1.9f, 7.0f, 2.5f}, {.Width = 80, .Height = 80}), 161);
+}
 
 } // namespace
 
