@@ -32,6 +32,7 @@
 #include <ctime>
 #include <filesystem>
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 #include <functional>
 #include <numeric>
 #include <stdexcept>
@@ -275,19 +276,24 @@ void BurstOfPoints(benchmark::State& state)
 BENCHMARK(BurstOfPoints)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);
 
 /// The first twenty seconds of every level, when it is fullest and its great towers come down. Reports on the one
-/// whose slow frames are slowest, and names the one that takes longest to build: that has to stay below 500 ms.
+/// whose slow frames are slowest, lists all in which more than one frame in a hundred takes over 16.7 ms, and names the
+/// one that takes longest to build: that has to stay below 500 ms.
 void WorstLevel(benchmark::State& state)
 {
     for (auto _ : state) {
         const std::vector<std::string> names = LevelFiles::Names();
         std::vector<PilotedLevel> levels;
-        for (const std::string& name : names)
-            levels.emplace_back(name, Display::Offscreen, 1200);
+        std::vector<std::string> tooSlow;
+        for (const std::string& name : names) {
+            const double slowFrame = Percentile(levels.emplace_back(name, Display::Offscreen, 1200).frames, 99);
+            if (slowFrame > FrameTime * 1e3)
+                tooSlow.push_back(fmt::format("{} {:.1f}", name, slowFrame));
+        }
         const auto worst = std::ranges::max_element(
             levels, {}, [](const PilotedLevel& level) { return Percentile(level.frames, 99); });
         const auto slowest = std::ranges::max_element(levels, {}, &PilotedLevel::building);
         worst->Report(state);
-        state.SetLabel(fmt::format("{}; slowest to build: {}, {:.0f} ms", names.at(worst - levels.begin()),
+        state.SetLabel(fmt::format("{}; too slow: [{}]; slowest to build: {}, {:.0f} ms", names.at(worst - levels.begin()), fmt::join(tooSlow, ", "),
             names.at(slowest - levels.begin()), slowest->building));
     }
 }

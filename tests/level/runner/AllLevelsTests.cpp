@@ -1,13 +1,19 @@
+#include "content/authoring/LevelForecast.h"
 #include "content/authoring/TouchPilot.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/render/Camera.h"
 #include "engine/render/RenderTexture.h"
+#include "engine/resources/Resources.h"
 #include "fibers/Routine.h"
+#include "level/collection/SizeBasedScoreSettings.h"
 #include "level/databases/LevelFiles.h"
 #include "level/databases/QuarlowLevel.h"
+#include "level/hole/HoleSizesSetup.h"
 #include "level/progression/LevelProgression.h"
 #include "level/records/LevelData.h"
+#include "level/records/LevelMetaData.h"
 #include "level/records/TutorialsData.h"
+#include "level/world/ElementsDatabaseLoader.h"
 #include "level/world/ILevelTime.h"
 #include "meta/levelflow/EndOfContentLoop.h"
 #include "runtime/configuration/ShippedConfiguration.h"
@@ -34,6 +40,49 @@ TEST(AllLevels, TheLoopRepeatsEveryLevelAfterTheLastThatTeaches)
     const auto loop =
         KorvaneModules::Configuration::ReadShippedModule<Client::EOC::EndOfContentLoopConfig>("EndOfContentLoop");
     EXPECT_EQ(loop->IgnoreInitialLevelsCount, lastThatTeaches);
+}
+
+TEST(AllLevels, ByTheForecastAllThatCountsCanBeTaken)
+{
+    using namespace Client::Quarlow;
+    const Engine::TestHost host;
+    const Ref<IElementsDatabase> elements = ElementsDatabaseLoader().Load("main");
+    const auto sizes = Engine::Resources::Load<HoleSizesSetup>("HoleSizesSetup");
+    const auto scores = Engine::Resources::Load<SizeBasedScoreSettings>(SizeBasedScoreSettings::PATH);
+    for (const std::string& name : LevelFiles::Names()) {
+        const LevelForecast forecast(*LevelFiles::Load(name)->GetLevelData(), *elements, *sizes, *scores);
+        EXPECT_THAT(forecast.outOfReach, testing::IsEmpty()) << name;
+    }
+}
+
+TEST(AllLevels, EveryThemeIsSeenTwice)
+{
+    const Engine::TestHost host;
+    std::map<Client::Quarlow::LevelThemeType, int> levelsOfTheme;
+    for (const std::string& name : LevelFiles::Names())
+        ++levelsOfTheme[LevelFiles::Load(name)->GetLevelData()->GetData<LevelMetaData>()->Theme];
+    EXPECT_THAT(levelsOfTheme, testing::SizeIs(7));
+    EXPECT_THAT(levelsOfTheme, testing::Each(testing::Pair(testing::_, testing::Ge(2))));
+}
+
+TEST(AllLevels, EveryBehaviourComesInALevelAndAgainInALaterOne)
+{
+    std::map<std::string, int> levelsWith;
+    for (const std::string& name : LevelFiles::Names()) {
+        PlayedGame game;
+        game.OpenShipped(name);
+        std::set<std::string> classes;
+        for (const auto& component : Engine::Scene::FindAll<Engine::Component>())
+            classes.insert(component->Class().name);
+        for (const std::string& found : classes)
+            ++levelsWith[found];
+    }
+    for (const char* behaviour : {"BeanLogic", "BirdGravityTrigger", "BirdLogic", "Butterfly", "Catcher",
+             "CharacterMotor", "ConstantRotation", "Cuttable", "DeformableGround", "DuckLogic", "DucklingLogic",
+             "FleeEntity", "FrogDeathState", "FrogElementAwakener", "HoleProximity", "LightningStrikeScaler",
+             "LiquidContainer", "Lizard", "PickleMovement", "ProceduralPlane", "RenderTextureClearer",
+             "SimpleRandomYRotator", "Vortex", "VortexSuction", "WorldEffects"})
+        EXPECT_GE(levelsWith[behaviour], 2) << behaviour;
 }
 
 TEST(LongPlayOfAllLevels, ASecondRoundLeavesNoMoreBehindThanTheFirst)
