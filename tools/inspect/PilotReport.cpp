@@ -6,6 +6,7 @@
 #include "content/authoring/TouchPilot.h"
 #include "engine/Application.h"
 #include "engine/core/SteppedTime.h"
+#include "engine/math/Random.h"
 #include "engine/scene/Transform.h"
 #include "level/collection/BombCollectionHandlingSystem.h"
 #include "level/databases/LevelFiles.h"
@@ -53,6 +54,7 @@ public:
             Step();
         }
         level = TouchPilot::RunningLevel();
+        Engine::Random::Seed(seed); // Building the border has seeded them anew, from a clock that is always the same.
     }
 
     /// Until the level ends, `isDone` says so or the seconds are over.
