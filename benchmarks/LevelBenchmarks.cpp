@@ -293,8 +293,9 @@ void WorstLevel(benchmark::State& state)
             levels, {}, [](const PilotedLevel& level) { return Percentile(level.frames, 99); });
         const auto slowest = std::ranges::max_element(levels, {}, &PilotedLevel::building);
         worst->Report(state);
-        state.SetLabel(fmt::format("{}; too slow: [{}]; slowest to build: {}, {:.0f} ms", names.at(worst - levels.begin()), fmt::join(tooSlow, ", "),
-            names.at(slowest - levels.begin()), slowest->building));
+        state.SetLabel(
+            fmt::format("{}; too slow: [{}]; slowest to build: {}, {:.0f} ms", names.at(worst - levels.begin()),
+                fmt::join(tooSlow, ", "), names.at(slowest - levels.begin()), slowest->building));
     }
 }
 BENCHMARK(WorstLevel)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);

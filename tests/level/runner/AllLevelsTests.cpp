@@ -19,6 +19,7 @@
 #include "runtime/configuration/ShippedConfiguration.h"
 #include "tests/support/PlayedGame.h"
 
+#include <algorithm>
 #include <gmock/gmock.h>
 #include <map>
 #include <set>
@@ -27,14 +28,15 @@ using namespace KorvaneModules::LevelAbstractions;
 using namespace KorvaneModules::Quarlow;
 using Engine::Ref;
 
-TEST(AllLevels, TheLoopRepeatsEveryLevelAfterTheLastThatTeaches)
+TEST(AllLevels, TheLoopRepeatsEveryLevelAfterTheLastThatTeachesWithMoreThanAHint)
 {
     const Engine::TestHost host;
     const std::vector<std::string> names = LevelFiles::Names();
     int lastThatTeaches = 0;
     for (size_t i = 0; i < names.size(); ++i) {
         const auto tutorial = LevelFiles::Load(names[i])->GetLevelData()->GetData<TutorialsData>();
-        if (tutorial && tutorial->Steps && !tutorial->Steps->empty())
+        const auto isMoreThanAHint = [](const TutorialStepData& step) { return step.type != "TimedMessage"; };
+        if (tutorial && tutorial->Steps && std::ranges::any_of(*tutorial->Steps, isMoreThanAHint))
             lastThatTeaches = static_cast<int>(i) + 1;
     }
     const auto loop =
