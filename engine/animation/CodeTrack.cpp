@@ -22,17 +22,17 @@ public:
     {
         // The clips that time has left come first, so that the one that it is in has the last word.
         for (Running& one : running) {
-            const Place place = one.PlaceOf(moment.time);
+            const Place place = one.PlaceOf(moment);
             if (place == Place::Within || place == one.place)
                 continue;
             const Place before = std::exchange(one.place, place);
             if (place == Place::After)
-                Process(one, one.clip->duration, moment.weight);
+                Process(one, one.LastTime(moment), moment.weight);
             if (place == Place::After || before == Place::Within)
                 one.behaviour->Paused();
         }
         for (Running& one : running) {
-            if (one.PlaceOf(moment.time) != Place::Within)
+            if (one.PlaceOf(moment) != Place::Within)
                 continue;
             one.place = Place::Within;
             Process(one, moment.time - one.clip->start, moment.weight);
@@ -56,11 +56,19 @@ private:
         std::unique_ptr<ClipBehaviour> behaviour;
         Place place = Place::Before;
 
-        Place PlaceOf(float time) const
+        float End() const { return clip->start + clip->duration; }
+
+        Place PlaceOf(const TrackMoment& moment) const
         {
-            if (time < clip->start)
+            if (moment.time < clip->start)
                 return Place::Before;
-            return time < clip->start + clip->duration ? Place::Within : Place::After;
+            return moment.time < End() && !moment.isLast ? Place::Within : Place::After;
+        }
+
+        /// Of a clip that is over: less than its duration when the timeline has cut it short.
+        float LastTime(const TrackMoment& moment) const
+        {
+            return moment.time < End() ? moment.time - clip->start : clip->duration;
         }
     };
 

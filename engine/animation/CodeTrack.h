@@ -24,7 +24,7 @@ public:
 
     /// At each evaluation within the clip, and once for its very end, even when time has jumped over all of it.
     virtual void ProcessFrame(const ClipFrame& frame) = 0;
-    /// Once, when time has left the clip or the player is stopped within it.
+    /// Once, when time has left the clip, or the timeline ends or is stopped within it.
     virtual void Paused() { }
 };
 

@@ -17,6 +17,8 @@ struct TrackMoment {
     std::optional<float> cameFrom;
     /// The track's share in the pose: below 1 while an animator fades between states.
     float weight = 1.0f;
+    /// The timeline is at its end, which may come before the track's own.
+    bool isLast = false;
 
     /// Whether time has just run across the track's start.
     bool HasJustBegun() const { return cameFrom && *cameFrom < 0.0f && time >= 0.0f; }

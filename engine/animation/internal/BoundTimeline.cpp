@@ -35,7 +35,7 @@ void BoundTimeline::Apply(float time, std::optional<float> cameFrom, float weigh
 {
     const bool runsForward = cameFrom && *cameFrom < time;
     for (const Entry& entry : entries) {
-        TrackMoment moment{TimeOf(*entry.track, time), std::nullopt, weight};
+        TrackMoment moment{TimeOf(*entry.track, time), std::nullopt, weight, time >= duration};
         // Standing at 0 is standing before everything: what begins there does so when time moves on.
         if (runsForward)
             moment.cameFrom = *cameFrom > 0.0f ? TimeOf(*entry.track, *cameFrom) : std::numeric_limits<float>::lowest();

@@ -229,6 +229,19 @@ TEST_F(Timelines, PauseACodeClipOnceWhenTimeLeavesItOrTheyStop)
     EXPECT_THAT(TakeNotes(), ElementsAre("0.50 of 1", "paused"));
 }
 
+TEST_F(Timelines, PauseACodeClipThatTheirEndCutsShort)
+{
+    TimelinePlayer& player = Load(R"("duration": 0.5, "tracks": [
+        {"type": "DiaryTrack", "clips": [{"type": "DiaryClip", "start": 0.25, "duration": 1}]}])");
+    player.Play();
+    host->Step(0.3f);
+    host->Step(0.3f);
+    EXPECT_THAT(TakeNotes(), ElementsAre("0.05 of 1", "0.25 of 1", "paused"));
+    EvaluateAt({0.5f, 9.0f});
+    player.Stop();
+    EXPECT_THAT(TakeNotes(), IsEmpty());
+}
+
 TEST_F(Timelines, GoOnWhenAnObjectIsDestroyedUnderThem)
 {
     TimelinePlayer& player = Load(R"("duration": 1, "tracks": [
