@@ -23,8 +23,12 @@ Routine Run(Handle<TimelinePlayer> director, Direction direction, std::function<
 
     director->Stop();
     director->SetTime(isForward ? 0.0f : duration);
-    while (isUnderWay() && !(skip && skip())) {
-        director->Evaluate();
+    while (isUnderWay()) {
+        director->Evaluate(); // Also before a skip: markers come only when time runs on from somewhere.
+        if (!director) // One of them has destroyed it.
+            co_return;
+        if (skip && skip())
+            break;
         director->SetTime(director->Time() + (isForward ? 1.0f : -1.0f) * Engine::Clock::FrameTime());
         co_yield Fibers::NextFrame;
         if (!director)

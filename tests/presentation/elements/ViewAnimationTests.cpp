@@ -33,6 +33,10 @@ struct CoinTimeline : testing::Test, WrittenContent {
             {"type": "TimelinePlayer", "timeline": {"tracks": [
                 {"type": "TweenTrack", "clips": [{"type": "TweenAsset", "duration": 1}]},
                 {"type": "SoundEffectTrack", "start": 0.5, "sound": "@Jingle"}]}}]})");
+        Write("Cue.json", R"({"kind": "template",
+            "components": [{"type": "TimelinePlayer", "timeline": {"tracks": [
+                {"type": "MarkerTrack", "on": "Encore", "start": 1, "operation": "Play"}]}}],
+            "children": [{"name": "Encore", "components": [{"type": "TimelinePlayer", "timeline": {"duration": 1}}]}]})");
         Start();
         Client::Quarlow::GameAudio::Initialize(heard);
         player = Scene::Copy(Resources::Load<TimelinePlayer>("Counter"));
@@ -101,6 +105,14 @@ TEST_F(CoinTimeline, JumpsToItsEndWhenItIsSkippedAndEndsWithItsPlayer)
     Scene::Destroy(player->GetSceneObject());
     host->Run(0.1f);
     EXPECT_TRUE(fiber.IsTerminated());
+}
+
+TEST_F(CoinTimeline, ASkipBeforeTheFirstFrameStillCallsTheMarkers)
+{
+    const Handle<TimelinePlayer> cue = Scene::Copy(Resources::Load<TimelinePlayer>("Cue"));
+    const Fiber fiber(PlayableDirectorExtensions::PlayAndWait(cue, [] { return true; }));
+    EXPECT_TRUE(fiber.IsTerminated());
+    EXPECT_TRUE(cue->GetSceneObject().FindDescendant("Encore")->Find<TimelinePlayer>()->IsPlaying());
 }
 
 TEST(ViewAnimations, ASheetSlidesBetweenItsPlaceAndItsHeightBelowTheOrigin)
