@@ -6,6 +6,15 @@
 
 namespace KorvaneModules::HapticFeedback {
 
+namespace {
+
+bool IsPulse(HapticFeedbackType type)
+{
+    return type >= HapticFeedbackType::Light && type <= HapticFeedbackType::Success;
+}
+
+} // namespace
+
 HapticFeedbackTypeClamper::HapticFeedbackTypeClamper(
     Ref<SystemInfoHelperModule::ISystemInfo> systemInfo, Ref<IHapticFeedbackOptionsGetter> optionsGetter)
     : systemInfo(std::move(systemInfo))
@@ -15,7 +24,7 @@ HapticFeedbackTypeClamper::HapticFeedbackTypeClamper(
 
 HapticFeedbackType HapticFeedbackTypeClamper::Clamp(HapticFeedbackType type) const
 {
-    if (type > HapticFeedbackType::Success) // It is no pulse, and must not become one.
+    if (!IsPulse(type)) // The cap must not make it one.
         return type;
     const std::string deviceType = systemInfo->GetDeviceType();
     if (deviceType == "Android")
@@ -38,6 +47,8 @@ void HapticFeedback::StartHapticFeedback(HapticFeedbackType type)
     if (!settings->IsEnabled() || blocker->IsBlockerActive() || !IsDeviceSupported())
         return;
     decoration->StartHapticFeedback(typeClamper->Clamp(type));
+    if (!IsPulse(type)) // The back end has only logged it.
+        return;
     onVibrationStart.Raise();
     blocker->BlockAfterVibration();
 }

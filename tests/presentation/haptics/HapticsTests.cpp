@@ -162,6 +162,8 @@ TEST_F(GameHaptics, PulsesAreHeldToTheCapAndAnUndefinedOneCostsOneLogLine)
         EXPECT_THAT(Felt(), ElementsAre(one.felt));
     }
 
+    const Engine::Subscription started =
+        Get<IHapticFeedbackEvents>()->OnVibrationStart().Subscribe([] { ADD_FAILURE() << "Nothing was played"; });
     Pulse(static_cast<Type>(17));
     Pulse(static_cast<Type>(17));
     ChangeDevice([](DeviceFacts& facts) { facts.canVibrate = false; });
