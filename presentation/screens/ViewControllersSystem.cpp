@@ -17,8 +17,7 @@ Ref<IViewController> CompositeViewControllerFactory::Create(Engine::TypeId type)
         if (provider->HasViewController(type))
             return provider->CreateViewController(type);
     }
-    const std::string name = Engine::TypeName(type);
-    throw std::runtime_error("No provider found for view controller of type " + name.substr(name.rfind('.') + 1));
+    throw std::runtime_error("No provider found for view controller of type " + Engine::SimpleTypeName(type));
 }
 
 ViewControllersSystem::ViewControllersSystem()
