@@ -109,6 +109,18 @@ struct Grocer final : ITutorialModel,
     }
 };
 
+/// Does something once, when the first tutorial ends.
+struct Sequel final : ITutorialEventHandler<TutorialDefinition> {
+    std::function<void()> action;
+
+    void OnStarted(const TutorialDefinition&) override { }
+    void OnEnded(const TutorialDefinition&) override
+    {
+        if (const std::function<void()> once = std::exchange(action, nullptr))
+            once();
+    }
+};
+
 struct Tuning final : Configuration::IConfigurationRepository,
                       Configuration::IConfigurationRepositoryGetter,
                       Configuration::IConfigurationGetterFactory,
@@ -385,6 +397,23 @@ TEST_F(ViewTutorial, AViewThatGoesBetweenTwoStepsDoesNotHoldUpLaterTutorials)
     host->Run(0.1f);
     EXPECT_EQ(Running(), "");
     EXPECT_FALSE(IsCompleted("Errand"));
+}
+
+TEST_F(ViewTutorial, AViewThatIsShownAsOneEndsGetsItsOwn)
+{
+    Define("Welcome", {{"Home", "Press"}});
+    Define("Errand", {{"Shop", "Click"}});
+    Start();
+    Handle<IView> shop;
+    const auto sequel = MakeRef<Sequel>();
+    sequel->action = [&] { shop = Show("Shop"); };
+    system->tutorialDefinitionEventHandlerRegistry->AddEventHandler(sequel);
+    Show("Home");
+    PressAKey();
+    ASSERT_EQ(Running(), "Errand");
+    EXPECT_TRUE(Tap(ButtonOf(shop, "Row/Buy")));
+    EXPECT_FALSE(Overlay());
+    EXPECT_TRUE(IsCompleted("Welcome") && IsCompleted("Errand"));
 }
 
 TEST_F(ViewTutorial, OneThatIsEndedFromOutsideLeavesItsViewAsItWas)
