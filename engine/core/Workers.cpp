@@ -3,6 +3,7 @@
 #include "engine/core/FatalSignals.h"
 #include "engine/core/Guard.h"
 #include "engine/core/Mutex.h"
+#include "engine/core/WorkCancelled.h"
 
 #include <algorithm>
 #include <chrono>
@@ -27,6 +28,8 @@ struct Pool {
     std::vector<std::jthread> loops QUARLOW_GUARDED_BY(mutex);
 };
 
+thread_local std::stop_token stopOfThisThread;
+
 Pool& ThePool()
 {
     static Pool* const pool = new Pool; // `Shutdown` joins the threads; a process that skips it just ends.
@@ -48,6 +51,7 @@ std::function<void()> WaitForWork(Pool& pool, const std::stop_token& stop)
 void Work(const std::stop_token& stop)
 {
     FatalSignals::PrepareThread();
+    stopOfThisThread = stop;
     Pool& pool = ThePool();
     while (std::function<void()> work = WaitForWork(pool, stop)) {
         work();
@@ -59,6 +63,11 @@ void Work(const std::stop_token& stop)
 }
 
 } // namespace
+
+bool WorkCancelled::IsAskedFor()
+{
+    return stopOfThisThread.stop_requested();
+}
 
 Task::~Task()
 {
@@ -78,6 +87,8 @@ void Task::Perform(const std::function<void()>& work)
 {
     try {
         work();
+    } catch (const WorkCancelled&) {
+        error = std::current_exception();
     } catch (...) {
         error = std::current_exception();
         report = Guard::Describe(error);
@@ -113,6 +124,7 @@ Ref<Task> Workers::RunLoop(std::function<void(std::stop_token)> work)
     const Lock lock(pool.mutex);
     pool.loops.emplace_back([task, work = std::move(work)](const std::stop_token& stop) {
         FatalSignals::PrepareThread();
+        stopOfThisThread = stop;
         task->Perform([&] { work(stop); });
         if (task->report && !task->errorWasSeen.exchange(true))
             Guard::Report(*task->report); // Nobody waits for a loop's end.

@@ -2,6 +2,9 @@
 
 #if QUARLOW_DEVELOPMENT
 
+#include "engine/core/WorkCancelled.h"
+
+#include <algorithm>
 #include <array>
 #include <cerrno>
 #include <cstring>
@@ -87,21 +90,23 @@ int LocalConnection::Connect(int family)
     return reason;
 }
 
-bool LocalConnection::WaitFor(short events) const
+bool LocalConnection::WaitFor(short events)
 {
     using namespace std::chrono;
-    while (true) {
-        int millisecondsLeft = -1;
-        if (deadline) {
-            millisecondsLeft = static_cast<int>(ceil<milliseconds>(*deadline - steady_clock::now()).count());
-            if (millisecondsLeft <= 0)
-                return false;
-        }
+    constexpr milliseconds LongestDeafWait{50};
+    while (!WorkCancelled::IsAskedFor()) {
+        milliseconds wait = LongestDeafWait;
+        if (deadline)
+            wait = std::min(wait, ceil<milliseconds>(*deadline - steady_clock::now()));
+        if (wait.count() <= 0)
+            return false;
         pollfd wanted{descriptor, events, 0};
-        const int ready = poll(&wanted, 1, millisecondsLeft);
-        if (ready >= 0 || errno != EINTR)
+        const int ready = poll(&wanted, 1, static_cast<int>(wait.count()));
+        if (ready > 0 || (ready < 0 && errno != EINTR))
             return ready > 0;
     }
+    Close(); // While it connects, no destructor would.
+    throw WorkCancelled();
 }
 
 void LocalConnection::Close()

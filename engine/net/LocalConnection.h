@@ -15,7 +15,7 @@ public:
 };
 
 /// A TCP connection to another program on this machine, closed with this object. Its calls block, on any thread, and
-/// throw `SocketError`. Only development builds have it.
+/// throw `SocketError`; on a worker, `WorkCancelled` at the quit. Only development builds have it.
 class LocalConnection {
 public:
     /// Bytes; whoever sends more is cut off.
@@ -34,7 +34,7 @@ private:
     /// To the loopback address of that family. Gives the system's reason of a failure, or 0.
     int Connect(int family);
     /// False when the time is over.
-    bool WaitFor(short events) const;
+    bool WaitFor(short events);
     void Close();
     [[noreturn]] void Fail(int reason) const;
 

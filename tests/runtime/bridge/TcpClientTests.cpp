@@ -2,6 +2,7 @@
 
 #if QUARLOW_DEVELOPMENT
 
+#include "engine/core/WorkCancelled.h"
 #include "engine/net/LocalConnection.h"
 #include "runtime/json/JsonText.h"
 #include "tests/support/PackageLog.h"
@@ -10,6 +11,7 @@
 #include <gmock/gmock.h>
 #include <list>
 #include <netinet/in.h>
+#include <poll.h>
 #include <sys/socket.h>
 #include <thread>
 #include <unistd.h>
@@ -129,6 +131,21 @@ TEST(BridgeClient, TellsEditorsApartSendsIndentedJsonAndReadsLongAnswersWhole)
     EXPECT_EQ(client.RunAction("GetEditorProject", {}, first), "/games/toys2");
     EXPECT_THROW(client.RunAction("Echo", {}, first + 2), Engine::SocketError);
     EXPECT_THROW(Awaited(client.RunActionAsync("Echo", {}, first + 2)), Engine::SocketError);
+}
+
+TEST(BridgeClient, AnActionThatIsNeverAnsweredDoesNotHoldUpTheQuit)
+{
+    std::promise<void> asked;
+    const SmallServer server(0, [&](int connection, const std::string&) {
+        asked.set_value();
+        pollfd hangUp{connection, POLLIN, 0};
+        EXPECT_EQ(poll(&hangUp, 1, 30'000), 1);
+    });
+    const ITcpClient::Answer answer = TcpClient().RunActionAsync("Think", {}, server.port);
+    asked.get_future().wait();
+
+    Engine::Workers::Shutdown();
+    EXPECT_THROW(answer->Get(), Engine::WorkCancelled);
 }
 
 TEST(BridgeClient, GivesUpAfterNinePorts)
