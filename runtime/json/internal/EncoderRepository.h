@@ -30,7 +30,7 @@ public:
 private:
     std::unique_ptr<IEncoder> Make(const Engine::ValueType& type);
 
-    const TypeInfoCache typeInfoCache;
+    TypeInfoCache typeInfoCache;
     Engine::Mutex mutex;
     std::unordered_map<Engine::TypeId, std::unique_ptr<const IEncoder>> encoders QUARLOW_GUARDED_BY(mutex);
     std::unordered_map<Engine::TypeId, std::unique_ptr<const ObjectEncoder>> objectEncoders QUARLOW_GUARDED_BY(mutex);

@@ -20,9 +20,11 @@ void AddBases(const TypeInfo& type, std::unordered_set<Engine::TypeId>& bases)
 
 } // namespace
 
-TypeInfoCache::TypeInfoCache()
+void TypeInfoCache::ReadNewModules() const
 {
-    for (const auto& module : Engine::Types::Modules()) {
+    const auto& modules = Engine::Types::Modules();
+    while (modulesRead < modules.size()) {
+        const auto& module = modules[modulesRead++];
         if (module->Name() == "Engine")
             continue;
         for (const auto& type : module->Classes()) {
@@ -49,6 +51,8 @@ const std::string* TypeInfoCache::GetTypeIdFromType(const TypeInfo& type)
 
 const TypeInfo* TypeInfoCache::GetType(const std::string& id, Engine::TypeId baseType) const
 {
+    const Engine::Lock lock(mutex);
+    ReadNewModules();
     const auto found = typesById.find(id);
     if (found == typesById.end())
         return nullptr;
@@ -57,6 +61,13 @@ const TypeInfo* TypeInfoCache::GetType(const std::string& id, Engine::TypeId bas
             return type;
     }
     return nullptr;
+}
+
+bool TypeInfoCache::IsBaseClass(Engine::TypeId type) const
+{
+    const Engine::Lock lock(mutex);
+    ReadNewModules();
+    return baseClasses.contains(type);
 }
 
 } // namespace KorvaneModules::JSON

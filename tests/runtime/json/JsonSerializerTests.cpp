@@ -167,6 +167,8 @@ class JsonRecords : public testing::Test {
 protected:
     static void SetUpTestSuite()
     {
+        // Classes that are registered after the serializer's first use count too.
+        JsonSerializer::Encode(std::vector<int32_t>{1});
         Engine::Types::AddModule("com.vudaradidave.json.tests")
             .Add<Fruit, Side, Size, Everything, OtherCoin, Reward, Coin, OldCoin, CoinCopy, Plain, Marked, Chest, Prize,
                 TwiceTheSame>();
