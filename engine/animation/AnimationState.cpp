@@ -32,18 +32,30 @@ void TrackEntry::Notify()
     if (loops)
         from = std::max(from, until - length);
 
+    const float firstRound = loops ? std::floor(from / length) * length : 0.0f;
+    NotifyOfRound(firstRound, from, until);
+    if (loops)
+        NotifyOfRound(firstRound + length, from, until);
+}
+
+void TrackEntry::NotifyOfRound(float begin, float from, float until)
+{
     // What lies at 0 comes with the first step forward, so that one who has just set the animation can still listen.
     const auto wasPassed = [&](float time) { return (time > from || from == 0.0f) && time <= until; };
-    const float firstRound = loops ? std::floor(from / length) * length : 0.0f;
-    for (int round = 0; round < (loops ? 2 : 1); ++round) {
-        const float begin = firstRound + static_cast<float>(round) * length;
-        for (const SkeletalEvent& event : animation.events) {
-            if (!hasLeft && wasPassed(begin + event.time))
-                eventReached.Raise(event);
-        }
-        if (!hasLeft && wasPassed(begin + length))
-            completed.Raise();
+    for (const SkeletalEvent& event : animation.events) {
+        if (!hasLeft && wasPassed(begin + event.time))
+            eventReached.Raise(event);
     }
+    if (!hasLeft && wasPassed(begin + AnimationEnd()))
+        completed.Raise();
+}
+
+void TrackEntry::WrapAround(float start, float end, float time)
+{
+    // Both are set first: a listener may advance the skeleton.
+    const float from = std::exchange(notifiedUntil, std::nextafter(start, 0.0f));
+    trackTime = time;
+    NotifyOfRound(0.0f, from, end);
 }
 
 AnimationState::AnimationState(Ref<SkeletonData> data)

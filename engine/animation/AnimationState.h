@@ -31,10 +31,16 @@ public:
     Event<const SkeletalEvent&>& EventReached() { return eventReached; }
     Event<>& Completed() { return completed; }
 
+    /// For one who plays a stretch over and over: tells listeners of what was left until `end`, and goes on at `time`
+    /// as if it had come there from `start`.
+    void WrapAround(float start, float end, float time);
+
 private:
     friend class AnimationState;
 
     void Notify();
+    /// Of what lies after `from` and no later than `until`, in the round that begins at `begin`.
+    void NotifyOfRound(float begin, float from, float until);
     /// The track time at which what plays now is over.
     float EndOfRound() const;
 

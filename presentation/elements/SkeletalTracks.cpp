@@ -118,7 +118,7 @@ void SkeletalPlayableBehaviour::Paused()
     if (!entry)
         return;
     entry->trackTime = 0.0f;
-    if (component)
+    if (component && !entry->HasLeft()) // Else the track is somebody else's by now.
         component->GetAnimationState()->ClearTrack(0);
     entry = nullptr;
     isInitialized = false;

@@ -8,6 +8,9 @@
 #include "fibers/FiberAnimation.h"
 #include "foundation/collections/CollectionExtensions.h"
 
+#include <cmath>
+#include <utility>
+
 namespace KorvaneModules::Skeletal {
 
 using Engine::AnimatedSkeleton;
@@ -46,6 +49,15 @@ void PoseAtOnce(AnimatedSkeleton& component)
 {
     SkeletalAnimationExtensions::SetToSetupPose(component);
     component.Advance(0.0f);
+}
+
+void KeepBetween(TrackEntry& entry, float start, float end)
+{
+    const float time = end > start ? start + Engine::Repeat(entry.trackTime - start, end - start) : start;
+    if (end > start && entry.trackTime >= end)
+        entry.WrapAround(start, end, time);
+    else if (entry.trackTime < start || entry.trackTime >= end)
+        entry.trackTime = time;
 }
 
 Routine WaitForEventOf(Ref<TrackEntry> entry, std::string eventName)
@@ -285,9 +297,13 @@ Routine SkeletalAnimationExtensions::PlayTimeline(Handle<AnimatedSkeleton> compo
         co_return;
     float time = startTime;
     const Subscription driver = component->UpdatingLocalPose().Subscribe([&] { entry->trackTime = time; });
+    float round = 0.0f;
     co_yield FiberAnimation::Animate(duration, animationCurve, [&](float progress) {
-        const float inRound = repeatCount <= 1.0f ? progress : Engine::Repeat(repeatCount * progress, 1.0f);
-        time = Engine::LerpFree(startTime, endTime, inRound);
+        const float rounds = repeatCount * progress;
+        time = Engine::LerpFree(startTime, endTime, repeatCount <= 1.0f ? progress : Engine::Repeat(rounds, 1.0f));
+        const bool beginsAnew = std::floor(rounds) > std::exchange(round, std::floor(rounds)) && rounds < repeatCount;
+        if (beginsAnew && endTime > startTime)
+            entry->WrapAround(startTime, endTime, time);
     });
 }
 
@@ -306,9 +322,9 @@ Routine SkeletalAnimationExtensions::PlayLoopBetweenEvents(Handle<AnimatedSkelet
         : PlayAnimation(*component, 0, animationName, true, true);
     entry->trackTime = start;
     component->Advance(0.0f);
-    const Subscription looper = component->UpdatingLocalPose().Subscribe([&] {
-        entry->trackTime = end > start ? start + Engine::Repeat(entry->trackTime - start, end - start) : start;
-    });
+    // By value: whoever hears of the end event may end this routine.
+    const Subscription looper =
+        component->UpdatingLocalPose().Subscribe([entry, start, end] { KeepBetween(*entry, start, end); });
 
     for (float left = duration; component && (duration <= 0.0f || left > 0.0f);) {
         left -= Engine::Clock::FrameTime();

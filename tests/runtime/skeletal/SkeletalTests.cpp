@@ -190,6 +190,39 @@ TEST_F(Skeletons, SegmentsArePassedAsOftenAsAskedAndNeverLeft)
     EXPECT_EQ(passesOf(Extensions::PlayLoopBetweenEvents(doll, "Walk", "run_start", "run_end", 0.0f)), 4);
 }
 
+TEST_F(Skeletons, TheEventsAtBothEndsOfAStretchComeInEveryPass)
+{
+    Show();
+    const auto heardOf = [&](Routine routine, float seconds) {
+        const Fiber fiber(std::move(routine));
+        host->Run(0.1f);
+        std::vector<std::string> heard;
+        const Subscription listener = doll->GetAnimationState()->Current(0)->EventReached().Subscribe(
+            [&](const SkeletalEvent& event) { heard.push_back(event.name); });
+        host->Run(seconds);
+        return heard;
+    };
+    const auto twoReturns = ElementsAre("run_end", "run_start", "run_end", "run_start");
+    EXPECT_THAT(
+        heardOf(Extensions::PlayLoopBetweenEvents(doll, "Walk", "run_start", "run_end", 0.0f), 2.4f), twoReturns);
+    EXPECT_THAT(
+        heardOf(Extensions::PlayTimeline(doll, "Walk", "run_start", "run_end", 1.5f, 3.0f, {}), 1.2f), twoReturns);
+}
+
+TEST_F(Skeletons, AListenerMayEndTheLoopAtItsEndEvent)
+{
+    Show();
+    Fiber loop(Extensions::PlayLoopBetweenEvents(doll, "Walk", "run_start", "run_end", 0.0f));
+    host->Run(0.1f);
+    const Subscription listener =
+        doll->GetAnimationState()->Current(0)->EventReached().Subscribe([&](const SkeletalEvent&) {
+            doll->Advance(0.0f);
+            loop.Terminate();
+        });
+    EXPECT_NEAR(SecondsOf(Extensions::WaitForEvent(doll, "run_end")), 0.9f, 0.1f);
+    EXPECT_EQ(doll->UpdatingLocalPose().HandlerCount(), 0u);
+}
+
 TEST_F(Skeletons, ALoopWithoutASpanStandsAtItsStartEvent)
 {
     Show();
@@ -269,6 +302,19 @@ TEST_F(Skeletons, ATimelineFitsTheAnimationToItsClipAndLetsGoOfTheTrack)
         EXPECT_FLOAT_EQ(Shown(), 2.0f);
         EXPECT_EQ(doll->AnimationName(), "");
     }
+}
+
+TEST_F(Skeletons, AClipThatEndsLeavesTheTrackToOneThatHasBegunMeanwhile)
+{
+    Show(R"({"type": "TimelinePlayer", "timeline": {"tracks": [{"type": "SceneSkeletonTrackAsset", "clips": [
+        {"type": "SkeletalPlayableAsset", "duration": 1, "animationName": "Turn"},
+        {"type": "SkeletalPlayableAsset", "start": 0.5, "duration": 2, "animationName": "Walk"}]}]}})");
+    const auto player = doll->GetSceneObject().Find<TimelinePlayer>();
+    for (const float time : {0.25f, 0.75f, 2.0f}) {
+        player->SetTime(time);
+        player->Evaluate();
+    }
+    EXPECT_FLOAT_EQ(Shown(), 1.5f);
 }
 
 TEST_F(Skeletons, ParticlesTakeTheMeshOfAFigureOnlyWhenTheyHaveNone)
