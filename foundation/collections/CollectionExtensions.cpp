@@ -1,7 +1,7 @@
 #include "foundation/collections/CollectionExtensions.h"
 
+#include "engine/types/RegisteredType.h"
 #include "engine/types/TypeInfo.h"
-#include "engine/types/Types.h"
 #include "foundation/random/EngineRandom.h"
 
 KorvaneModules::Random::IRandom& CollectionExtensions::DefaultRandom()
@@ -22,10 +22,7 @@ std::vector<int32_t> CollectionExtensions::Range(int32_t start, int32_t count)
 
 const Engine::TypeInfo& CollectionExtensions::InfoOf(Engine::TypeId type)
 {
-    const Engine::TypeInfo* const info = Engine::Types::Find(type);
-    if (!info)
-        throw std::invalid_argument("Type isn't registered: " + Engine::TypeName(type));
-    return *info;
+    return Engine::RegisteredType(type);
 }
 
 std::vector<CollectionExtensions::Constant> CollectionExtensions::ConstantsOf(

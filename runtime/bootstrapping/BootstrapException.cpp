@@ -1,6 +1,7 @@
 #include "runtime/bootstrapping/BootstrapException.h"
 
 #include "composition/Instantiation.h"
+#include "engine/types/RegisteredType.h"
 #include "runtime/bootstrapping/ComposerUtilities.h"
 
 #include <unordered_set>
@@ -15,7 +16,7 @@ namespace {
 /// The class whose members the composer or builder would give.
 const Engine::TypeInfo& GiverOf(TypeId composer)
 {
-    const Engine::TypeInfo& info = ComposerUtilities::InfoOf(composer);
+    const Engine::TypeInfo& info = Engine::RegisteredType(composer);
     return ComposerUtilities::GetComposerType(composer) == ComposerType::SystemBuilder ? DI::SystemTypeOf(info) : info;
 }
 

@@ -2,7 +2,7 @@
 
 #include "composition/ISystemBuilder.h"
 #include "composition/ISystemComposer.h"
-#include "engine/types/Types.h"
+#include "engine/types/RegisteredType.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -30,18 +30,10 @@ ComposerType ComposerUtilities::GetComposerType(TypeId type)
     return *found;
 }
 
-const TypeInfo& ComposerUtilities::InfoOf(TypeId type)
-{
-    const TypeInfo* const info = Engine::Types::Find(type);
-    if (!info)
-        throw std::invalid_argument("Class isn't registered: " + Engine::TypeName(type));
-    return *info;
-}
-
 std::vector<TypeId> ComposerUtilities::ParametersOf(TypeId type)
 {
     std::vector<TypeId> types;
-    if (const std::optional<TypeInfo::Constructor>& constructor = InfoOf(type).constructor) {
+    if (const std::optional<TypeInfo::Constructor>& constructor = Engine::RegisteredType(type).constructor) {
         for (const TypeInfo::Parameter& parameter : constructor->parameters)
             types.push_back(parameter.type->target);
     }

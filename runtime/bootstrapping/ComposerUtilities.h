@@ -17,8 +17,6 @@ public:
     /// Throws for one that is neither.
     static ComposerType GetComposerType(Engine::TypeId type);
 
-    /// Throws for a class that isn't registered.
-    static const Engine::TypeInfo& InfoOf(Engine::TypeId type);
     /// The declared types of what the constructor takes.
     static std::vector<Engine::TypeId> ParametersOf(Engine::TypeId type);
     /// What the class itself gives, without its bases: fields first, then accessors.

@@ -1,7 +1,7 @@
 #include "runtime/constants/ConstantsProvider.h"
 
+#include "engine/types/RegisteredType.h"
 #include "engine/types/TypeDescription.h"
-#include "engine/types/Types.h"
 #include "runtime/constants/ConstantsTypeAttribute.h"
 #include "runtime/types/AssembliesScanner.h"
 
@@ -23,10 +23,7 @@ const std::string& ConstantsProvider::GetConstantValue(std::string_view constant
 
 void ConstantsProvider::AddConstantRepository(Engine::TypeId type)
 {
-    const Engine::TypeInfo* const info = Engine::Types::Find(type);
-    if (!info)
-        throw std::invalid_argument("Class isn't registered: " + Engine::TypeName(type));
-    for (const Engine::TypeInfo::Constant& constant : info->constants) {
+    for (const Engine::TypeInfo::Constant& constant : Engine::RegisteredType(type).constants) {
         if (!constants.try_emplace(constant.name, constant.ReadAs<std::string>()).second)
             throw std::invalid_argument("Constant is registered twice: " + constant.name);
     }

@@ -1,6 +1,6 @@
 #include "runtime/schema/SchemaAttributes.h"
 
-#include "engine/types/Types.h"
+#include "engine/types/RegisteredType.h"
 #include "foundation/collections/CollectionExtensions.h"
 #include "runtime/console/AutoCompleteAttribute.h"
 
@@ -31,10 +31,7 @@ std::vector<std::string> StringEnumAttribute::Enums() const
 
 std::vector<std::string> PartialStructEnumAttribute::Values() const
 {
-    const Engine::TypeInfo* const info = Engine::Types::Find(type);
-    if (!info)
-        throw std::invalid_argument("Class isn't registered: " + Engine::TypeName(type));
-    return CollectionExtensions::GetNonEmptyConstStringValues(*info);
+    return CollectionExtensions::GetNonEmptyConstStringValues(Engine::RegisteredType(type));
 }
 
 PlatformAttribute::PlatformAttribute(std::vector<Platform> platforms)

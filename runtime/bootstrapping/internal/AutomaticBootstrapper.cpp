@@ -2,6 +2,7 @@
 
 #include "composition/ISystemBuilder.h"
 #include "composition/Instantiation.h"
+#include "engine/types/RegisteredType.h"
 #include "runtime/bootstrapping/ComposerUtilities.h"
 #include "runtime/bootstrapping/internal/MissingDependencies.h"
 
@@ -75,7 +76,7 @@ bool AutomaticBootstrapper::TryBuild(TypeId composer)
 
 AnyRef AutomaticBootstrapper::CreateInstance(TypeId composer)
 {
-    const Engine::TypeInfo& type = ComposerUtilities::InfoOf(composer);
+    const Engine::TypeInfo& type = Engine::RegisteredType(composer);
     if (!DI::HasConstructor(type))
         throw std::logic_error("Composers must have a constructor: " + type.fullName);
     const std::vector<AnyRef> arguments = mapper.GetDependencies(composer);

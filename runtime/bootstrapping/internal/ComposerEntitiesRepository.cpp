@@ -1,5 +1,6 @@
 #include "runtime/bootstrapping/internal/ComposerEntitiesRepository.h"
 
+#include "engine/types/RegisteredType.h"
 #include "runtime/bootstrapping/ComposerUtilities.h"
 
 #include <stdexcept>
@@ -15,7 +16,7 @@ void ComposerEntitiesRepository::AddBuildResult(Engine::TypeId type, Engine::Any
 void ComposerEntitiesRepository::AddBuildResultsFrom(const Engine::AnyRef& giver)
 {
     givers.push_back(giver);
-    for (const auto* const output : ComposerUtilities::OwnOutputsOf(ComposerUtilities::InfoOf(giver.Type())))
+    for (const auto* const output : ComposerUtilities::OwnOutputsOf(Engine::RegisteredType(giver.Type())))
         AddBuildResult(output->type, output->read(giver.Get()));
 }
 
