@@ -37,8 +37,7 @@ Ref<Foundation::ISystem> ConfigurationSystemBuilder::Build()
     const auto events = MakeRef<ConfigurationEvents>();
     const auto controller =
         MakeRef<ConfigurationUpdateController>(systemInfo, ConfigurationTypesCollector::Collect(), repository, events);
-    Recovery::ProblematicConfigurationDetector(*controller, *applicationLifeCycleEvents)
-        .DeleteDownloadedConfigIfCrashOnBootLastSession();
+    Recovery::ProblematicConfigurationDetector(*controller, *applicationLifeCycleEvents).Execute();
     controller->Initialize();
 
     auto system = MakeRef<ConfigurationSystem>();

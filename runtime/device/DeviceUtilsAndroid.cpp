@@ -20,24 +20,34 @@ Ref<JavaObject> DefaultDisplay()
     return windowManager->Call("getDefaultDisplay").To<Ref<JavaObject>>();
 }
 
+Ref<JavaObject> FilledByDisplay(const char* className, const char* method)
+{
+    Ref<JavaObject> made = Java::New(className);
+    DefaultDisplay()->Call(method, made);
+    return made;
+}
+
+struct MeasuredScreen {
+    Ref<JavaObject> metrics;
+    Ref<JavaObject> realSize;
+};
+
+/// Both at once: if the phone were turned between them, a width would be divided by the dots of the height.
+MeasuredScreen Measured()
+{
+    static KeptJavaObject metrics([] { return FilledByDisplay("android.util.DisplayMetrics", "getMetrics"); });
+    static KeptJavaObject realSize([] { return FilledByDisplay("android.graphics.Point", "getRealSize"); });
+    return {metrics.Get(), realSize.Get()};
+}
+
 template <class T> T Metric(const char* name)
 {
-    static KeptJavaObject metrics([] {
-        Ref<JavaObject> made = Java::New("android.util.DisplayMetrics");
-        DefaultDisplay()->Call("getMetrics", made);
-        return made;
-    });
-    return metrics.Get()->Get(name).To<T>();
+    return Measured().metrics->Get(name).To<T>();
 }
 
 int32_t RealSize(const char* axis)
 {
-    static KeptJavaObject screenRealSize([] {
-        const Ref<JavaObject> made = Java::New("android.graphics.Point");
-        DefaultDisplay()->Call("getRealSize", made);
-        return made;
-    });
-    return screenRealSize.Get()->Get(axis).To<int32_t>();
+    return Measured().realSize->Get(axis).To<int32_t>();
 }
 
 } // namespace

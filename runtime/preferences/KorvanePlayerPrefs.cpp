@@ -23,8 +23,11 @@ bool KorvanePlayerPrefs::savePending = false;
 void KorvanePlayerPrefs::Configure(std::function<bool()> pauseSave, int32_t minimumSecondsBetweenSaves)
 {
     auto lifecycle = Engine::Scene::FindAny<KorvanePlayerPrefsLifecycle>();
-    if (!lifecycle)
-        lifecycle = Engine::Scene::Create("KorvanePlayerPrefsLifecycle").AddComponent<KorvanePlayerPrefsLifecycle>();
+    if (!lifecycle) {
+        Engine::SceneObject& object = Engine::Scene::Create("KorvanePlayerPrefsLifecycle");
+        object.KeepAcrossScenes();
+        lifecycle = object.AddComponent<KorvanePlayerPrefsLifecycle>();
+    }
     lifecycle->pauseSave = std::move(pauseSave);
     lifecycle->minimumSecondsBetweenSaves = minimumSecondsBetweenSaves;
 }

@@ -13,6 +13,7 @@ public:
 
     /// Before the stored configuration is first read.
     void DeleteDownloadedConfigIfCrashOnBootLastSession() const;
+    void Execute() const { DeleteDownloadedConfigIfCrashOnBootLastSession(); }
 
 private:
     IConfigurationUpdateController& configurationUpdateController;

@@ -7,6 +7,7 @@
 
 #include <filesystem>
 #include <gmock/gmock.h>
+#include <utime.h>
 
 using namespace KorvaneModules::RuntimeTools;
 using namespace KorvaneModules::RuntimeTools::Wrappers;
@@ -81,6 +82,18 @@ TEST_F(FileWrappers, ListingsReadTheFolderEachTimeTheyAreWalked)
 
     EXPECT_THAT(disk.EnumerateDirectories(Engine::Folders::Content(), "Transl*", PathMode::AssetsPath).ToList(),
         ElementsAre("Assets/Translations"));
+}
+
+TEST_F(FileWrappers, AFileTellsWhenItWasWrittenAndAMissingOneFails)
+{
+    EXPECT_THROW(disk.GetLastWriteTime(toy), FileError);
+    EXPECT_THROW(disk.FileCreationTimeUtc(toy), FileError);
+
+    disk.WriteAllText(toy, "toy");
+    const utimbuf times{.actime = 0, .modtime = 1'000'000'000};
+    ASSERT_EQ(utime(toy.c_str(), &times), 0);
+    EXPECT_EQ(disk.GetLastWriteTime(toy).ToUtc().UnixSeconds(), times.modtime);
+    EXPECT_GE(disk.FileCreationTimeUtc(toy).UnixSeconds(), times.modtime);
 }
 
 TEST_F(FileWrappers, AFileObjectOnlyNamesItsFile)

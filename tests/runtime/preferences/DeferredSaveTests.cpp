@@ -33,6 +33,9 @@ TEST_F(DeferredSave, ComesEveryTenSecondsAndWaitsWhileItIsPaused)
 {
     bool isPaused = false;
     KorvanePlayerPrefs::Configure([&isPaused] { return isPaused; }, 10);
+    EXPECT_TRUE(Engine::Scene::FindAny<KorvanePlayerPrefs::KorvanePlayerPrefsLifecycle>()
+            ->GetSceneObject()
+            .IsKeptAcrossScenes());
     EXPECT_EQ(SavesIn(25, true), 3);
     isPaused = true;
     EXPECT_EQ(SavesIn(25, true), 0);
