@@ -59,8 +59,7 @@
 #include "services/cloud/InstallIdSystemBuilder.h"
 #include "services/sync/ClientCloudSynchronizableSystem.h"
 
-// Systems subscribe and register while they are built, so this is also the order in which they hear of events. A new
-// one has its place already: tests/boot/WiringTests.cpp knows the order of all that the game is going to have.
+// Systems subscribe and register while they are built, so this is also the order in which they hear of events.
 std::vector<Engine::TypeId> EntrySystems()
 {
     return {

@@ -18,6 +18,7 @@
 #include "engine/device/Alert.h"
 #include "engine/device/DesktopLocale.h"
 #include "engine/device/Window.h"
+#include "engine/net/FramePatience.h"
 #include "engine/storage/FolderLock.h"
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
@@ -69,8 +70,12 @@ void Run(const Switches& switches, void (*startFirstScene)())
     const Engine::QuitSignals signals;
     RegisterGameTypes();
     std::optional<Engine::ScriptPlayer> player;
-    if (!switches.script.empty())
+    if (!switches.script.empty()) {
         settings.time = &player.emplace(switches.script, ScriptOrders()).Time();
+        player->DrawEvery(switches.drawnEvery);
+    }
+    if (switches.patience)
+        Engine::FramePatience::Set(std::chrono::seconds(*switches.patience));
     Engine::ShiftedTime time(settings.time ? *settings.time : Engine::MachineTime(), switches.clockShift);
     settings.time = &time;
     AnalyticsTools::SetSwitches(switches.analytics);

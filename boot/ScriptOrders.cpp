@@ -50,6 +50,13 @@ ScriptPlayer::Task ReadPilot(std::string_view arguments)
     };
 }
 
+ScriptPlayer::Task ReadIdle(std::string_view arguments)
+{
+    if (!arguments.empty())
+        throw std::invalid_argument(fmt::format("\"{}\" is too much", arguments));
+    return [] { return !TouchPilot::CanSteer(); };
+}
+
 /// A command that refuses, as one does that lacks what it works on, is the script's fault and ends it. Any other error
 /// is the game's, and a crash.
 void RunOrEndScript(const std::string& name, const std::function<void()>& command)
@@ -82,6 +89,6 @@ ScriptPlayer::Task ReadCommand(std::string_view arguments)
 
 std::vector<ScriptPlayer::GameOrder> ScriptOrders()
 {
-    return {{"wait", Engine::ObjectOrders::ReadWait}, {"tap", Engine::ObjectOrders::ReadTap}, {"pilot", ReadPilot},
-        {"command", ReadCommand}};
+    return {{"wait", Engine::ObjectOrders::ReadWait}, {"tap", Engine::ObjectOrders::ReadTap},
+        {"see", Engine::ObjectOrders::ReadSee}, {"pilot", ReadPilot}, {"idle", ReadIdle}, {"command", ReadCommand}};
 }

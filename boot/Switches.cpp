@@ -31,6 +31,8 @@ Without a player:
   --script FILE           plays what the file says, always the same; engine/testing/ScriptPlayer.h tells how
   --seed N                starts the shared random numbers the same way every time
   --fast                  doesn't sleep between frames
+  --draw-every N          a script draws only one frame in N, and those that it takes pictures of
+  --patience SECONDS      that a frame of a script waits for the service, in place of half a second
   --check                 reads all content, names every fault in it and ends
 
 Service and store:
@@ -74,6 +76,14 @@ void ReadSize(std::string_view value, ApplicationSettings& settings)
         Misused("--size", "WIDTHxHEIGHT in pixels, 540x1168 for one", value);
     settings.width = *width;
     settings.height = *height;
+}
+
+int ReadCount(std::string_view name, std::string_view value)
+{
+    const int count = Parse<int>(value).value_or(0);
+    if (count < 1)
+        Misused(name, "a whole number above 0", value);
+    return count;
 }
 
 bool NamesService(const std::string& value)
@@ -137,6 +147,10 @@ Switches Switches::Read(std::span<const char* const> arguments)
             switches.level = value("the name of a level");
         } else if (name == "--script") {
             switches.script = value("a file");
+        } else if (name == "--draw-every") {
+            switches.drawnEvery = ReadCount(name, value("a number of frames"));
+        } else if (name == "--patience") {
+            switches.patience = ReadCount(name, value("a number of seconds"));
         } else if (name == "--service") {
             switches.service = value("an address or \"none\"");
             if (!NamesService(switches.service))

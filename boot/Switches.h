@@ -24,6 +24,10 @@ struct Switches {
     std::string scene;
     /// Empty: nobody plays but the player.
     std::string script;
+    /// A script draws one frame in so many.
+    int drawnEvery = 1;
+    /// Seconds for which a frame of a script waits for an answer; none: as usual.
+    std::optional<int> patience;
     /// Who stands in for the outside: an address, "own", "none", or "settings" for nobody in between.
     std::string service = QUARLOW_DEVELOPMENT ? "none" : "settings";
     /// Who is signed in once the boot has completed. Empty: nobody; none: whoever was.

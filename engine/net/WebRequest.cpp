@@ -3,6 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/FatalSignals.h"
 #include "engine/core/Mutex.h"
+#include "engine/net/FramePatience.h"
 #include "engine/net/WebAddress.h"
 #include "engine/net/internal/Transfer.h"
 #include "engine/text/Text.h"
@@ -17,8 +18,6 @@ namespace Engine {
 namespace {
 
 using MachineClock = std::chrono::steady_clock;
-
-constexpr std::chrono::milliseconds PatienceOfAFrame(500);
 
 /// Every transfer whose thread hasn't been joined.
 class Transfers {
@@ -189,7 +188,7 @@ std::optional<std::string> WebRequest::Header(std::string_view name) const
 
 void WebRequest::AwaitAnswers()
 {
-    const MachineClock::time_point deadline = MachineClock::now() + PatienceOfAFrame;
+    const MachineClock::time_point deadline = MachineClock::now() + FramePatience::Get();
     for (const std::shared_ptr<Transfer>& transfer : Transfers::All().TakeUnawaited())
         transfer->WaitUntil(deadline);
 }

@@ -8,6 +8,7 @@
 #include "engine/render/Light.h"
 #include "engine/render/Material.h"
 #include "engine/render/Particles.h"
+#include "engine/render/ScreenDrawing.h"
 #include "engine/render/internal/CommandRunner.h"
 #include "engine/render/internal/DebugShapes.h"
 #include "engine/render/internal/FlatDrawer.h"
@@ -260,7 +261,7 @@ void Renderer::DrawCameras()
     state->statistics = {};
     state->beginFrame.RaiseEach([](const auto& handler) { Guard::Run(handler); });
     state->list.DropDead();
-    if (state->device)
+    if (state->device && ScreenDrawing::IsOn())
         state->DrawScreen();
     state->debugShapes.Clear();
 }

@@ -7,9 +7,11 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/HitTester.h"
+#include "engine/ui/TextLabel.h"
 #include "engine/ui/UiRect.h"
 
-#include <fmt/format.h>
+#include <algorithm>
+#include <fmt/ranges.h>
 #include <stdexcept>
 
 namespace Engine {
@@ -31,15 +33,15 @@ public:
             throw std::invalid_argument("the name of an object is missing");
     }
 
-    /// Those that are switched on. Throws when it has been asked for too long.
-    std::vector<SceneObject*> Look()
+    /// Those that are switched on. Throws when it has been asked for too long, with the flaw of those that are there.
+    std::vector<SceneObject*> Look(std::string_view flaw = "")
     {
         std::vector<SceneObject*> found;
         for (const auto& root : Scene::Current().Roots())
             Collect(*root, 0, found);
         if (++frames > LongestWait) {
             throw std::runtime_error(fmt::format("The script has waited in vain for \"{}\"{}", name,
-                found.empty() ? "" : ", which is there but can't be tapped"));
+                found.empty() ? "" : fmt::format(", which is there but {}", flaw)));
         }
         return found;
     }
@@ -89,7 +91,7 @@ public:
             return true;
         }
         std::optional<Vector2> place;
-        for (const SceneObject* object : lookout.Look())
+        for (const SceneObject* object : lookout.Look("can't be tapped"))
             place = place ? place : WhereToTap(*object);
         framesInReach = place ? framesInReach + 1 : 0;
         if (framesInReach > FramesToSettle) {
@@ -105,6 +107,39 @@ private:
     std::optional<Vector2> pressedAt;
 };
 
+class Reader {
+public:
+    Reader(std::string_view name, std::string_view wanted)
+        : lookout(name)
+        , wanted(wanted)
+    {
+    }
+
+    bool operator()()
+    {
+        const std::string flaw = fmt::format("shows \"{}\", not \"{}\"", fmt::join(shown, "\", \""), wanted);
+        shown.clear();
+        for (const SceneObject* object : lookout.Look(flaw))
+            Read(*object);
+        return std::ranges::count(shown, wanted) > 0;
+    }
+
+private:
+    void Read(const SceneObject& object)
+    {
+        if (!object.IsAlive() || !object.IsActive())
+            return;
+        if (const Handle<TextLabel> label = object.Find<TextLabel>())
+            shown.push_back(label->Text());
+        for (const auto& child : object.Children())
+            Read(*child);
+    }
+
+    Lookout lookout;
+    std::string wanted;
+    std::vector<std::string> shown;
+};
+
 } // namespace
 
 ScriptPlayer::Task ObjectOrders::ReadWait(std::string_view name)
@@ -115,6 +150,14 @@ ScriptPlayer::Task ObjectOrders::ReadWait(std::string_view name)
 ScriptPlayer::Task ObjectOrders::ReadTap(std::string_view name)
 {
     return Tapper(name);
+}
+
+ScriptPlayer::Task ObjectOrders::ReadSee(std::string_view nameAndText)
+{
+    const size_t space = nameAndText.find(' ');
+    if (space == std::string_view::npos)
+        throw std::invalid_argument("a name and a text have to follow");
+    return Reader(nameAndText.substr(0, space), nameAndText.substr(space + 1));
 }
 
 std::optional<Vector2> MiddleOnScreen(const SceneObject& object)

@@ -1,12 +1,14 @@
 #include "engine/testing/ScriptPlayer.h"
 
 #include "engine/Application.h"
+#include "engine/core/Clock.h"
 #include "engine/core/FramePacer.h"
 #include "engine/core/Workers.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/net/WebRequest.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/ScreenDrawing.h"
 #include "engine/storage/Files.h"
 
 #include <array>
@@ -15,6 +17,7 @@
 #include <fmt/format.h>
 #include <optional>
 #include <stdexcept>
+#include <utility>
 
 namespace Engine {
 
@@ -165,6 +168,7 @@ std::function<void()> ScriptPlayer::Read(Line& line, std::optional<Vector2>& fin
         return [isPaused = order == "pause"] { Application::Current().SetPaused(isPaused); };
     if (order == "picture") {
         return [this, file = line.Rest("the picture's file")] {
+            isPictureDue = true;
             if (Application::Current().IsPaused())
                 TakePicture(file); // No frame will come: the last one.
             else
@@ -205,7 +209,9 @@ void ScriptPlayer::Run(Application& application, bool fast)
         WebRequest::AwaitAnswers();
         Workers::Finish(); // What others work on arrives in the same frame every time.
         time.Advance(1.0 / FramesPerSecond);
+        ScreenDrawing::SetOn(std::exchange(isPictureDue, false) || Clock::FrameNumber() % drawnEvery == 0);
         application.RunOnce(1.0f / FramesPerSecond);
+        ScreenDrawing::SetOn(true);
         if (!fast)
             pacer.Wait(FramesPerSecond);
     }

@@ -45,6 +45,8 @@ public:
 
     /// What the application has to run by.
     TimeSource& Time() { return time; }
+    /// Draws only one frame in so many, and each of which a picture is taken. The game plays the same.
+    void DrawEvery(int frames) { drawnEvery = frames; }
     /// Until the end of the application: without `quit` the game goes on after the last order. A picture that can't be
     /// saved ends it in order, and is thrown then.
     void Run(Application& application, bool fast);
@@ -64,6 +66,8 @@ private:
     std::vector<Order> orders;
     Task task;
     SteppedTime time;
+    int drawnEvery = 1;
+    bool isPictureDue = false;
     std::string fault;
 };
 

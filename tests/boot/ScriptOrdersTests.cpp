@@ -42,6 +42,16 @@ TEST(ScriptOrders, TapAndWaitGiveUpAndSayWhy)
     EXPECT_THROW(ObjectOrders::ReadTap(""), std::invalid_argument);
 }
 
+TEST(ScriptOrders, SeeWaitsForTheWholeTextAndTellsWhatStandsThereInstead)
+{
+    PlayedGame game;
+    game.StartAtLevel(4);
+    CarryOut(game, ObjectOrders::ReadSee("MainView/Play 4"));
+    EXPECT_THAT([&] { CarryOut(game, ObjectOrders::ReadSee("MainView/Play/Word Lev")); },
+        ThrowsMessage<std::runtime_error>(HasSubstr("shows \"Level\", not \"Lev\"")));
+    EXPECT_THROW(ObjectOrders::ReadSee("MainView"), std::invalid_argument);
+}
+
 TEST(ScriptOrders, ACommandThatRefusesEndsTheScriptAndOneThatFailsCrashesTheGame)
 {
     PlayedGame game;

@@ -38,8 +38,9 @@ TEST(Switches, NameTheOneThatIsMisused)
 {
     const std::vector<std::vector<const char*>> cases = {{"--size", "540"}, {"--size", "540x"}, {"--size", "0x100"},
         {"--size", "540x1168px"}, {"--size", "99999x100"}, {"--size"}, {"--seed", "one"}, {"--seed", "4294967296"},
-        {"--quality", "high"}, {"--notch", "-1"}, {"--clock", "1h"}, {"--home", ""}, {"--script"}, {"--volume"},
-        {"play.script"}, {"--login", "ann", "--level", "05"}, {"--scene", "05", "--login", "ann"}};
+        {"--quality", "high"}, {"--notch", "-1"}, {"--clock", "1h"}, {"--home", ""}, {"--script"},
+        {"--draw-every", "0"}, {"--patience", "soon"}, {"--volume"}, {"play.script"},
+        {"--login", "ann", "--level", "05"}, {"--scene", "05", "--login", "ann"}};
     for (const std::vector<const char*>& arguments : cases) {
         SCOPED_TRACE(testing::PrintToString(arguments));
         try {

@@ -1,5 +1,8 @@
 #include "analytics/crash/CrashSdkInitializationData.h"
 #include "analytics/crash/PlatformAlertViewText.h"
+#include "analytics/events/KorvaneAnalyticsConfigurationSystemComposer.h"
+#include "analytics/external/AttributionSystemComposer.h"
+#include "analytics/transport/KorvaneAnalyticsSystemBuilder.h"
 #include "assets/bundles/AutomaticBundleServices.h"
 #include "assets/loading/ISystemContentLoader.h"
 #include "assets/localization/StringFormattingOptions.h"
@@ -7,10 +10,10 @@
 #include "assets/objects/SeededRandom.h"
 #include "boot/Boot_DI.h"
 #include "boot/EntrySystems.h"
+#include "composition/IDIInstanceLocator.h"
 #include "composition/IDIResolver.h"
 #include "economy/purchasing/IGameItemEventProperties.h"
 #include "economy/purchasing/IStorePurchaseResolver.h"
-#include "engine/storage/Files.h"
 #include "engine/types/Types.h"
 #include "level/databases/ILevelMetaDataExtractor.h"
 #include "level/databases/LevelDatabaseGetterForEditor.h"
@@ -18,27 +21,25 @@
 #include "level/session/MainRetryLevels.h"
 #include "level/world/IElementsDatabase.h"
 #include "meta/mainflow/PlaceholderServices.h"
+#include "presentation/canvas/ViewDependencyInjector.h"
+#include "runtime/configuration/ConfigurationSystemBuilder.h"
 #include "runtime/console/DebugConsole.h"
 #include "runtime/constants/IConstantsProvider.h"
 #include "runtime/tools/KorvaneDateTime.h"
 #include "services/cloud/GwsCoreSetupData.h"
-#include "services/misc/IKorvaneRequest.h"
 #include "services/misc/IPushNotification.h"
-#include "tests/boot/Rooms.h"
+#include "services/misc/KorvaneRequestSystemBuilder.h"
 #include "tests/support/BootedGame.h"
 
-#include <algorithm>
-#include <fmt/ranges.h>
 #include <gmock/gmock.h>
 
 using namespace KorvaneModules;
 using Engine::TypeId;
 using Engine::TypeName;
-using Engine::Types;
 
 namespace {
 
-/// Every entry system that the game is going to have, in its final order.
+/// Systems hear of events in this order, so it doesn't change by accident.
 const std::vector<std::string> AllEntrySystems = {
     "KorvaneModules.ApplicationLifeCycle.ApplicationLifeCycleSystemBuilder",
     "KorvaneModules.InstallIdentification.InstallIdSystemBuilder",
@@ -100,9 +101,6 @@ const std::vector<std::string> AllEntrySystems = {
     "Client.Completionist.PreAttempt.CompletionistPreAttemptRunnerSystem",
 };
 
-/// Written, but what they need is not.
-const std::vector<std::string> Waiting = {};
-
 const std::vector<TypeId> BoundForAll = {
     typeid(SharedViewControllers::ISpinnerViewController),
     typeid(ExternalAccountsSynchronization::IUserNotification),
@@ -128,24 +126,15 @@ const std::vector<TypeId> BoundForAll = {
     typeid(Localization::StringFormattingOptions),
 };
 
-/// By the class that is bound or, where that is an old one, by the class that it is bound for.
-const std::vector<std::string> MissingBindings = {};
-
-/// What is bound needs no registration, so only the headers tell whether there is such a class.
-bool IsWritten(const std::string& fullName)
-{
-    static const std::string headers = [] {
-        std::string all;
-        for (const std::string& room : Rooms) {
-            for (const std::string& header : FilesOf(room, "*.h"))
-                all += Engine::Files::ReadText(header);
-        }
-        return all;
-    }();
-    const std::string name = fullName.substr(fullName.rfind('.') + 1);
-    return std::ranges::any_of(std::array{"class", "struct"},
-        [&](const char* keyword) { return headers.find(fmt::format("{} {} ", keyword, name)) != std::string::npos; });
-}
+/// The consumer, and what it gets.
+const std::vector<std::pair<TypeId, TypeId>> BoundForOne = {
+    {typeid(KorvaneRequest::KorvaneRequestSystemBuilder), typeid(KorvaneRequest::KorvaneRequestConfiguration)},
+    {typeid(AttributionSystemComposer), typeid(AttributionConfig)},
+    {typeid(KorvaneAnalyticsConfiguration::KorvaneAnalyticsConfigurationSystemComposer),
+        typeid(Configuration::IConfigurationGetterFactory)},
+    {typeid(Analytics::KorvaneAnalyticsSystemBuilder), typeid(Analytics::KorvaneAnalyticsData)},
+    {typeid(Client::ViewDependencyInjector), typeid(DI::IDIInstanceLocator)},
+};
 
 /// Lets a test ask the container as a system would.
 class OpenBoot final : public Boot_DI {
@@ -162,36 +151,24 @@ protected:
 
 } // namespace
 
-TEST(Wiring, EveryEntrySystemThatExistsIsListedInItsFinalOrder)
+TEST(Wiring, TheEntrySystemsStandInTheirOrder)
 {
-    std::vector<std::string> existing;
-    std::vector<std::string> missing;
     std::vector<std::string> listed;
     for (const TypeId system : EntrySystems())
         listed.push_back(TypeName(system));
-    for (const std::string& name : AllEntrySystems) {
-        const bool exists = Types::Find(std::string_view(name)) || std::ranges::count(listed, name) > 0;
-        (exists && std::ranges::count(Waiting, name) == 0 ? existing : missing).push_back(name);
-    }
-    EXPECT_THAT(listed, testing::ElementsAreArray(existing));
-    fmt::print("{} entry systems are still missing:\n  {}\n", missing.size(), fmt::join(missing, "\n  "));
+    EXPECT_THAT(listed, testing::ElementsAreArray(AllEntrySystems));
 }
 
-TEST(Wiring, EveryBindingThatExistsIsMade)
+TEST(Wiring, EveryBindingReachesThoseItIsMeantFor)
 {
     BootedGame game;
     const OpenBoot& boot = Engine::Scene::Create("Boot").AddComponent<OpenBoot>();
     game.host.Step();
 
-    for (const TypeId type : BoundForAll) {
+    for (const TypeId type : BoundForAll)
         EXPECT_TRUE(boot.resolver->Resolve(type)) << TypeName(type);
-        EXPECT_TRUE(IsWritten(TypeName(type))) << TypeName(type);
-    }
-    for (const std::string& name : MissingBindings)
-        EXPECT_FALSE(IsWritten(name)) << name << " exists by now";
-    fmt::print("{} bindings are still missing:\n  {}\n", MissingBindings.size(), fmt::join(MissingBindings, "\n  "));
-
-    EXPECT_TRUE(boot.resolver->Resolve<KorvaneRequest::IKorvaneRequest>()) << "Its configuration is bound for it alone";
+    for (const auto& [consumer, type] : BoundForOne)
+        EXPECT_TRUE(boot.resolver->ResolveIntoDependantType(type, consumer)) << TypeName(type);
     EXPECT_EQ(boot.resolver->Resolve<Random::IRandom>()->Range(0, 1000000), Random::SeededRandom(0).Range(0, 1000000));
     EXPECT_EQ(game.Get<Foundation::IConstantsProvider>()->GetConstantValue("GAME_ID"), "quar-low");
 }
