@@ -6,6 +6,7 @@
 #include "assets/bundles/AutomaticBundleServices.h"
 #include "assets/loading/ISystemContentLoader.h"
 #include "assets/localization/L.h"
+#include "assets/localization/LocalizationSystemBuilder.h"
 #include "assets/localization/StringFormattingOptions.h"
 #include "assets/objects/SeededRandom.h"
 #include "boot/AnalyticsTools.h"
@@ -125,8 +126,9 @@ void Boot_DI::ConfigureDI(IDIConfiguration& configuration, DIContainer& containe
     all.WhenInjecting<Client::Quarlow::IRetryLevel>().UseObject(retryLevel);
     all.WhenInjecting<CrashSdk::CrashSdkInitializationData>().UseObject(MakeRef<CrashSdk::CrashSdkInitializationData>(
         Constants::GAME_ID, Constants::CRASH_ATTACHMENTS_URL, Constants::HMAC_SIGNATURE_SECRET));
-    all.WhenInjecting<Localization::StringFormattingOptions>().UseObject(
-        MakeRef<Localization::StringFormattingOptions>());
+    configuration.For<Localization::LocalizationSystemBuilder>()
+        .WhenInjecting<Localization::StringFormattingOptions>()
+        .UseObject(MakeRef<Localization::StringFormattingOptions>());
     configuration.For<Client::ViewDependencyInjector>().WhenInjecting<DI::IDIInstanceLocator>().UseObject(
         container.InstanceLocator());
 }

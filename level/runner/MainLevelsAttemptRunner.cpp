@@ -43,10 +43,12 @@ using ViewControllers::RefillLivesViewController;
 
 namespace {
 
-/// Neither the loop after the last level nor a replay is progress.
-bool IsLevelValidForMainProgression(const ILevelSessionData& session)
+/// Neither the loop after the last level nor a replay is progress, nor a level that another device turns out to have
+/// beaten: a merge may move the player on while it is played.
+bool IsLevelValidForMainProgression(const ILevelSessionData& session, int playersLevelNumber)
 {
-    return !session.GetCustomData<LevelInfo>()->IsLooping
+    const Ref<LevelInfo> level = session.GetCustomData<LevelInfo>();
+    return !level->IsLooping && level->HumanLevelNumber >= playersLevelNumber
         && session.Context().IsFlowContextAFullMatch(LevelFlowContext::NORMAL);
 }
 
@@ -145,8 +147,9 @@ Fibers::Routine MainLevelsAttemptRunner::LevelCompleted(Ref<ILevelProxy> level, 
     if (const auto reminder = resolver->Resolve(*game.inventory, *levelRunner.LevelPlayServices()))
         game.visualReminders->AddReminder(reminder);
     life.Return(*game.inventory);
-    if (IsLevelValidForMainProgression(*session))
-        game.levelProgressionGetter->Get()->ProgressToNextMainLevel();
+    const auto progression = game.levelProgressionGetter->Get();
+    if (IsLevelValidForMainProgression(*session, progression->MainLevelNumber()))
+        progression->ProgressToNextMainLevel();
 
     const auto view = game.viewControllerFactory->CreateViewController<LevelCompletedViewController>();
     view->SetVisualCoinRewardAmount(LevelCompletedVisualReminder::QueuedCoins(*game.visualReminders));

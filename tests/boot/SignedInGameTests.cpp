@@ -81,7 +81,7 @@ TEST_F(SignedInGame, TheSwitchesSignInOnceAndLogOutAndAnotherUsersDocumentIsLeft
     EXPECT_EQ(SignedIn(), std::nullopt);
 }
 
-TEST_F(SignedInGame, ALevelOutlastsAMergeAndALogoutAndCounts)
+TEST_F(SignedInGame, ALevelOutlastsAMergeAndItsWinSkipsNoLevel)
 {
     OpenAs("ann", 4);
     game.Play();
@@ -90,8 +90,17 @@ TEST_F(SignedInGame, ALevelOutlastsAMergeAndALogoutAndCounts)
     game.host.Run(0.5f);
     EXPECT_EQ(game.Progression()->MainLevelNumber(), 8);
 
+    game.WinLevel();
+    game.WaitForView(View::Main);
+    EXPECT_EQ(game.Progression()->MainLevelNumber(), 8);
+    EXPECT_TRUE(game.Shows("8"));
+}
+
+TEST_F(SignedInGame, ALevelOutlastsALogoutAndCounts)
+{
+    OpenAs("ann", 4);
+    game.Play(); // The life that it takes is a change to be sent.
     service.Order("/ code -10");
-    game.Progression()->SetNextLevelToPlay(9);
     game.Get<Korvane::IUserSettings>()->SyncUserSettings();
     game.host.Run(0.5f);
     EXPECT_EQ(SignedIn(), std::nullopt);
@@ -99,8 +108,7 @@ TEST_F(SignedInGame, ALevelOutlastsAMergeAndALogoutAndCounts)
 
     game.WinLevel();
     game.WaitForView(View::Main);
-    EXPECT_EQ(game.Progression()->MainLevelNumber(), 10);
-    EXPECT_TRUE(game.Shows("10"));
+    EXPECT_EQ(game.Progression()->MainLevelNumber(), 5);
 }
 
 TEST_P(SignedInGameUnderFaults, ThePassGetsPastTheTuningAndTheBundleListToTheSettings)

@@ -5,6 +5,7 @@
 #include "analytics/transport/KorvaneAnalyticsSystemBuilder.h"
 #include "assets/bundles/AutomaticBundleServices.h"
 #include "assets/loading/ISystemContentLoader.h"
+#include "assets/localization/LocalizationSystemBuilder.h"
 #include "assets/localization/StringFormattingOptions.h"
 #include "assets/objects/PersistentObjectPoolSystem.h"
 #include "assets/objects/SeededRandom.h"
@@ -123,7 +124,6 @@ const std::vector<TypeId> BoundForAll = {
     typeid(IInput),
     typeid(RuntimeTools::IKorvaneDateTime),
     typeid(Client::Quarlow::IRetryLevel),
-    typeid(Localization::StringFormattingOptions),
 };
 
 /// The consumer, and what it gets.
@@ -134,6 +134,7 @@ const std::vector<std::pair<TypeId, TypeId>> BoundForOne = {
         typeid(Configuration::IConfigurationGetterFactory)},
     {typeid(Analytics::KorvaneAnalyticsSystemBuilder), typeid(Analytics::KorvaneAnalyticsData)},
     {typeid(Client::ViewDependencyInjector), typeid(DI::IDIInstanceLocator)},
+    {typeid(Localization::LocalizationSystemBuilder), typeid(Localization::StringFormattingOptions)},
 };
 
 /// Lets a test ask the container as a system would.

@@ -29,7 +29,7 @@ void PrintAmounts(Korvane::IUserSettings& settings)
     const auto state = settings.GetSettings<InventoryItems::PersistableState>();
     fmt::print("Amounts{}\n", state->items.IsEmpty() ? ": none" : "");
     for (const auto& [item, amount] : state->items)
-        fmt::print("    {:<26}{}\n", item, amount);
+        fmt::print("    {:<33} {}\n", item, amount);
 }
 
 /// As they are stored: a time tracker would set those right that lie in the future of this machine's clock.
@@ -47,7 +47,7 @@ void PrintTimers()
     fmt::print("Timers{}\n", timers.empty() ? ": none" : "");
     for (const auto& [name, start, duration] : timers) {
         const int64_t left = duration - std::max<int64_t>(DateTime::UtcNow().UnixSeconds() - start, 0);
-        fmt::print("    {:<26}{} s from {} UTC; {}\n", name, duration,
+        fmt::print("    {:<33} {} s from {} UTC; {}\n", name, duration,
             DateTime::FromUnixSeconds(start).ToText("yyyy-MM-dd HH:mm:ss"),
             left > 0 ? fmt::format("{} s left", left) : "run out");
     }
@@ -60,7 +60,7 @@ void PrintPendingPurchases()
     for (const auto& record : pending.All()) {
         fmt::print("    {}\n", record->IapIdentifier);
         for (const GameItems::GameItemAmount& reward : record->GameItems.Items)
-            fmt::print("        {:<22}{}\n", reward.Id.Item.value_or(""), reward.Amount);
+            fmt::print("        {:<29} {}\n", reward.Id.Item.value_or(""), reward.Amount);
     }
 }
 
@@ -71,7 +71,7 @@ void PrintPurchaseCounts(Korvane::IUserSettings& settings)
     const JsonTable* const counts = packs["pcs"].As<JsonTable>();
     fmt::print("Bought{}\n", counts && !counts->IsEmpty() ? "" : ": nothing");
     for (const auto& [entry, count] : counts ? *counts : JsonTable())
-        fmt::print("    {:<26}{}\n", entry, count.ToText());
+        fmt::print("    {:<33} {}\n", entry, count.ToText());
 }
 
 } // namespace
