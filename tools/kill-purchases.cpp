@@ -15,7 +15,7 @@
 #include "economy/purchasing/IShop.h"
 #include "economy/shop/ShopEntryPurchaseTracker.h"
 #include "engine/Application.h"
-#include "engine/render/Camera.h"
+#include "engine/render/ScreenDrawing.h"
 #include "engine/scene/Scene.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
@@ -109,20 +109,10 @@ Fibers::Routine KeepBuying()
     }
 }
 
-/// Nobody watches, and without a graphics card drawing would take most of the time.
-Fibers::Routine DrawNothing()
-{
-    for (;;) {
-        for (const auto& camera : Engine::Scene::FindAll<Engine::Camera>())
-            camera->layerMask = 0;
-        co_yield Fibers::NextFrame;
-    }
-}
-
 template <Fibers::Routine (*Player)()> void StartWith()
 {
     StartFirstScene();
-    FiberCtrl::Pool().Run(DrawNothing());
+    Engine::ScreenDrawing::SetOn(false);
     FiberCtrl::Pool().Run(Player());
 }
 
