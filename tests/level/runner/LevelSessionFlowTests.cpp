@@ -121,11 +121,11 @@ TEST_F(PlayedSession, AfterARestoreEverybodyAsksTheGetterAndWorksOnTheNewEntries
     EXPECT_EQ(sessions.back().level->HumanLevelNumber, 2);
     EXPECT_EQ(Lives(), 1);
 
-    ASSERT_TRUE(restore(4)); // in the middle of a level
+    ASSERT_TRUE(restore(1)); // in the middle of a level
     WinAndReturn();
-    EXPECT_EQ(LevelNumber(), 6);
+    EXPECT_EQ(LevelNumber(), 3);
     EXPECT_EQ(Coins(), 90);
-    EXPECT_TRUE(Shows("6"));
+    EXPECT_TRUE(Shows("3"));
 
     ASSERT_TRUE(restore(LevelCount));
     Play();
