@@ -16,7 +16,7 @@ struct BootstrapperObjects {
 
 class AutomaticBootstrapperFactory {
 public:
-    /// Its one build result so far is a `ConstantsProvider` with the constants of the build.
+    /// It starts with one build result, a `ConstantsProvider` with the constants of the build.
     static BootstrapperObjects Create();
 };
 

@@ -12,7 +12,7 @@ public:
     virtual void CancelNotification(std::string_view notificationId) = 0;
 };
 
-/// For platforms that show no notifications: so far, all.
+/// For platforms that show no notifications, which are all that the game runs on.
 class MockScheduler final : public IScheduler {
 public:
     void ScheduleNotification(const Notification&) override { }

@@ -79,7 +79,7 @@ TEST_F(BoosterRule, ThePriceIsAtLeastZeroAndTheAmountAtLeastOne)
     EXPECT_EQ(magnet.PurchaseAmount(), 1);
 }
 
-TEST_F(BoosterRule, AsShippedEveryBoosterIsUnlockedWithinTheTenLevels)
+TEST_F(BoosterRule, AsShippedEveryBoosterIsUnlockedByLevelTen)
 {
     Reach(10);
     for (const Ref<IBooster>& booster : provider->GetBoosters())
