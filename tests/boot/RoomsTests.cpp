@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <gtest/gtest.h>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -18,11 +19,11 @@ struct Include {
     bool isOurs;
 };
 
-std::vector<Include> AllIncludes()
+std::vector<Include> AllIncludes(const std::vector<std::string>& rooms = Rooms)
 {
     constexpr std::string_view Mark = "#include ";
     std::vector<Include> all;
-    for (const std::string& room : Rooms) {
+    for (const std::string& room : rooms) {
         for (const std::string& source : FilesOf(room, "*.[ch]*")) {
             for (const std::string& line : Text::Split(Files::ReadText(source), '\n')) {
                 if (!line.starts_with(Mark))
@@ -66,5 +67,18 @@ TEST(Rooms, OfTheGroundFloorIncludeNothingThatStandsOnThem)
             continue;
         const std::string other = header.substr(0, header.find('/'));
         EXPECT_TRUE(other == room || other == "engine" || other == "foundation") << source << " includes " << header;
+    }
+}
+
+TEST(Rooms, HoldNoHeaderThatNoBuildCompiles)
+{
+    std::set<std::string> included;
+    std::vector<std::string> folders = Rooms;
+    folders.insert(folders.end(), {"tests", "benchmarks"});
+    for (const Include& include : AllIncludes(folders))
+        included.insert(Paths::Combine(Paths::Parent(Folders::Content()), include.header));
+    for (const std::string& room : Rooms) {
+        for (const std::string& header : FilesOf(room, "*.h"))
+            EXPECT_TRUE(included.contains(header)) << "Nothing includes " << header;
     }
 }
