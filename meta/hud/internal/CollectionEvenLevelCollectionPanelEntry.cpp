@@ -1,5 +1,6 @@
 #include "meta/hud/internal/CollectionEvenLevelCollectionPanelEntry.h"
 
+#include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/TextLabel.h"
 #include "engine/ui/TextureImage.h"

@@ -1,5 +1,6 @@
 #include "meta/features/collectionevent/internal/CollectionEventOverviewEntry.h"
 
+#include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TextLabel.h"

@@ -2,6 +2,7 @@
 
 #include "assets/localization/L.h"
 #include "assets/localization/LocalizedStringFieldAttribute.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/TextLabel.h"

@@ -3,6 +3,7 @@
 #include "assets/localization/L.h"
 #include "engine/core/Clock.h"
 #include "engine/math/Numbers.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Slider.h"
