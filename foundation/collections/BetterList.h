@@ -63,10 +63,8 @@ public:
     /// The array stays.
     void Clear()
     {
-        // Taken out first: what an element does as it dies may reach this list.
-        std::vector<T> removed(buffer.size());
-        std::swap(removed, buffer);
-        size = 0;
+        while (size > 0)
+            Pop(); // Taken out first: what an element does as it dies may reach this list.
     }
     /// The array goes too.
     void Release()

@@ -29,8 +29,10 @@ TEST(BetterList, GrowsFrom32ByDoublingAndKeepsItsArrayUntilItIsReleased)
         EXPECT_EQ(list.buffer.size(), i < 32 ? 32u : i < 64 ? 64u : 128u);
     }
     EXPECT_EQ(list[64], 64);
+    const int* const array = list.buffer.data();
     list.Clear();
     EXPECT_EQ(list.size, 0);
+    EXPECT_EQ(list.buffer.data(), array);
     EXPECT_EQ(list.buffer.size(), 128u);
     list.Release();
     EXPECT_TRUE(list.buffer.empty());
