@@ -30,6 +30,7 @@ public:
     static void SetTargetFrameRate(int framesPerSecond);
 
     static constexpr int64_t TicksPerSecond = 10'000'000;
+    static constexpr int64_t TicksPerDay = TicksPerSecond * 24 * 60 * 60;
     /// Ticks at 1970-01-01 00:00 UTC.
     static constexpr int64_t UnixEpochTicks = 621'355'968'000'000'000;
 };

@@ -12,7 +12,7 @@ namespace Engine {
 namespace {
 
 constexpr int64_t TicksPerSecond = Clock::TicksPerSecond;
-constexpr int64_t TicksPerDay = 24 * 60 * 60 * TicksPerSecond;
+constexpr int64_t TicksPerDay = Clock::TicksPerDay;
 constexpr int64_t TickLimit = 3'155'378'976'000'000'000; // the beginning of year 10000
 constexpr size_t FractionDigits = 7;
 

@@ -34,8 +34,8 @@ void GlobalStateEventService::MarkEventSent(Engine::DateTime now, const GlobalSt
 
 bool GlobalStateEventService::IsNewDay(Engine::DateTime now, const GlobalStateBucket& bucket) const
 {
-    constexpr int64_t TicksPerDay = Engine::Clock::TicksPerSecond * 24 * 60 * 60;
-    return now.Ticks() / TicksPerDay != dailySends->GetLastSentDailyGlobalState(bucket).Ticks() / TicksPerDay;
+    return now.Ticks() / Engine::Clock::TicksPerDay
+        != dailySends->GetLastSentDailyGlobalState(bucket).Ticks() / Engine::Clock::TicksPerDay;
 }
 
 } // namespace KorvaneModules::KorvaneAnalyticsModule

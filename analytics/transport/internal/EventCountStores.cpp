@@ -18,11 +18,10 @@ constexpr int64_t MaxAgeInDays = 30;
 
 bool CacheControl::IsExpired(const std::string& storedDate)
 {
-    constexpr int64_t TicksPerDay = Engine::Clock::TicksPerSecond * 24 * 60 * 60;
     const std::optional<Engine::DateTime> day = Engine::DateTime::Parse(storedDate, DayPattern);
     if (!day)
         Trouble::Report(Trouble::Kind::DamagedRecord, "a count has no day");
-    return !day || (Engine::Clock::UtcTicks() - day->Ticks()) / TicksPerDay > MaxAgeInDays;
+    return !day || (Engine::Clock::UtcTicks() - day->Ticks()) / Engine::Clock::TicksPerDay > MaxAgeInDays;
 }
 
 EventCountStore::EventCountStore(std::string storageKey)
