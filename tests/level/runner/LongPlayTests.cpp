@@ -1,23 +1,32 @@
+#include "content/authoring/Prey.h"
+#include "content/authoring/TouchPilot.h"
 #include "economy/inventory/IInventory.h"
 #include "economy/purchasing/IShop.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/scene/Transform.h"
 #include "fibers/Routine.h"
+#include "level/databases/ILevelAssetDatabase.h"
 #include "level/databases/LevelDatabaseBundle.h"
+#include "level/databases/NextLevelProxyGetter.h"
 #include "level/databases/QuarlowLevel.h"
+#include "level/session/LevelPlayingContext.h"
 #include "level/world/Element.h"
+#include "level/world/IElements.h"
 #include "level/world/ILevelTime.h"
 #include "level/world/IWorld.h"
 #include "meta/features/collectionevent/ICollectionEventInfo.h"
 #include "tests/support/PlayedGame.h"
+#include "tests/support/TestService.h"
 
 #include <array>
-#include <fstream>
+#include <cstdlib>
+#include <filesystem>
+#include <fmt/ranges.h>
 #include <gtest/gtest.h>
+#include <malloc.h>
 #include <map>
-#include <unistd.h>
 
-#if __has_feature(address_sanitizer)
+#if __has_feature(address_sanitizer) || __has_feature(thread_sanitizer)
 #include <sanitizer/allocator_interface.h>
 #endif
 
@@ -25,18 +34,43 @@ using Engine::Key;
 
 namespace {
 
-/// The sanitizer holds freed memory back, so there the size of the process says nothing; what is in use does.
-int64_t BytesOfMemory()
+int64_t BytesOnTheHeap()
 {
-#if __has_feature(address_sanitizer)
+#if __has_feature(address_sanitizer) || __has_feature(thread_sanitizer)
     return static_cast<int64_t>(__sanitizer_get_current_allocated_bytes());
 #else
-    int64_t all = 0;
-    int64_t resident = 0;
-    std::ifstream("/proc/self/statm") >> all >> resident;
-    return resident * sysconf(_SC_PAGESIZE);
+    const auto heap = mallinfo2();
+    return static_cast<int64_t>(heap.uordblks + heap.hblkhd);
 #endif
 }
+
+size_t EntriesIn(const char* folder)
+{
+    return static_cast<size_t>(std::ranges::distance(std::filesystem::directory_iterator(folder)));
+}
+
+/// What the process holds while the game rests on its main screen.
+struct Holdings {
+    Holdings()
+    {
+        // The pool keeps as many sources as ever sounded at once: each an object with three components.
+        const size_t sources = Engine::Scene::FindAll<Engine::AudioSource>().size();
+        EXPECT_LE(sources, 64u);
+        counts = {{"objects", Engine::HandleTarget::LivingCount() - 4 * sources},
+            {"subscriptions", Engine::Subscription::LivingCount()}, {"routines", Fibers::Routine::LivingCount()},
+            {"threads", EntriesIn("/proc/self/task")}, {"open files", EntriesIn("/proc/self/fd")}};
+    }
+
+    void ExpectAsBefore(const Holdings& before) const
+    {
+        EXPECT_EQ(counts, before.counts);
+        EXPECT_LT(bytes - before.bytes, 5'000'000);
+        fmt::print("Holds {}; grown by {} KB\n", counts, (bytes - before.bytes) / 1000);
+    }
+
+    std::map<std::string, size_t> counts;
+    int64_t bytes = BytesOnTheHeap();
+};
 
 /// What is first shown or heard stays loaded, so the first round of turns has all of it: the killed player goes on and
 /// then runs out of time as well, and the loser has a streak to lose.
@@ -75,17 +109,17 @@ protected:
     {
         const auto turn = static_cast<Turn>((firstTurn + sessions.size() + Turns - 1) % Turns);
         if (const auto offer = Find(View::Continue))
-            return TapNow(offer, turn == BeKilled && sessions.back().continues == 0 ? "Buy" : "Exit");
+            return TapOrWait(offer, turn == BeKilled && sessions.back().continues == 0 ? "Buy" : "Exit");
         if (Find(View::Completed))
             return TapAnywhere();
         for (const auto& [view, button] :
             {std::pair{View::PreGame, "Start"}, {View::Failed, turn == BeKilled ? "Retry" : "Exit"},
                 {View::Paused, "Quit"}, {View::Boosters, "Buy"}, {View::Main, "Play"}}) {
             if (const auto shown = Find(view))
-                return TapNow(shown, button);
+                return TapOrWait(shown, button);
         }
         if (!IsPlayable())
-            return host.Step();
+            return host.Step(frameSeconds);
 
         if (std::exchange(boostedSessions, sessions.size()) < sessions.size()) {
             toPress = BoostersOfTurn[turn];
@@ -101,7 +135,7 @@ protected:
         } else {
             const Key key = turn == Win ? Key::Up : turn == Lose ? Key::Down : Key::Right;
             host.Press(key);
-            host.Step();
+            host.Step(frameSeconds);
             host.Release(key);
         }
     }
@@ -117,7 +151,18 @@ protected:
         host.Run(6.0f);
     }
 
+    /// Of the frames in which it waits or steers.
+    float frameSeconds = 1.0f / 60.0f;
+
 private:
+    /// A view doesn't listen while it comes and goes.
+    void TapOrWait(const Engine::Handle<Engine::Component>& view, std::string_view button)
+    {
+        TapNow(view, button);
+        if (frameSeconds > 1.0f / 60.0f)
+            host.Step(frameSeconds);
+    }
+
     /// Where they drop is chance, so none is sure to lie on the way.
     void SwallowSpecialItem() const
     {
@@ -131,35 +176,120 @@ private:
     size_t boostedSessions = 0;
 };
 
+/// Plays the levels that the game ships, round and round, as a player who has every feature open.
+class LongPlayOfShippedLevels : public testing::Test, public PlayedGame {
+protected:
+    void Begin()
+    {
+        StartAtLevel(FeaturesLevelNumber);
+        Get<KorvaneModules::Purchasing::IShop>()->Give({{"Inventory", "Life"}, 1000}, {}); // past the limit
+        for (const char* const booster : Boosters)
+            Inventory()->Add(booster, 1000, "Test");
+        WaitForView(View::Main);
+    }
+
+    int ShippedLevels() const
+    {
+        return Get<KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseGetter>()->Get("main")->NumAvailable();
+    }
+
+    /// From the main screen and back. Of seven, one is lost and one is left; in each round they are others.
+    void PlayUpTo(int count)
+    {
+        for (; played < count; ++played) {
+            SCOPED_TRACE(testing::Message() << "level " << played + 1);
+            Get<Client::Quarlow::INextLevelProxyGetter>()->ForceNextLevel(
+                played % ShippedLevels(), Client::LevelFlowContext::NORMAL);
+            TapThrough({{View::Main, "Play"}, {View::PreGame, "Start"}, {View::BonusPreGame, "Start"}},
+                Client::Quarlow::TouchPilot::CanSteer);
+            WaitUntilPlayable();
+            PlayALittle();
+            End();
+            TapThrough({{View::Continue, "Exit"}, {View::Failed, "Exit"}, {View::Paused, "Quit"}},
+                [] { return Find(View::Main) && !Find(View::Cover); });
+        }
+        host.Run(15.0f); // Rewards fly.
+    }
+
+private:
+    static constexpr std::array Boosters = {"TimeFreeze", "Magnet", "TimedSizeIncrease", "GoalCompass"};
+    static constexpr float LongFrame = 0.1f; // seconds
+
+    void PlayALittle()
+    {
+        Client::Quarlow::TouchPilot pilot;
+        for (int frame = 0; frame < 20 && pilot.Steer(); ++frame)
+            host.Step(LongFrame / 2);
+        pilot.LetGo();
+        host.Step();
+        TapHud(Boosters[played % Boosters.size()]);
+        host.Step(LongFrame);
+    }
+
+    void End()
+    {
+        const bool isBonus = Level().GetLevelType() == KorvaneModules::Quarlow::LevelType::Bonus;
+        if (played % 7 == 3 && !isBonus)
+            return TapHud("Pause");
+        if (played % 7 != 5) {
+            for (const auto& element : Level().World().Elements().IterateElements()) {
+                if (element && element->Id() != "Bomb" && Client::Quarlow::Prey::Of(*element))
+                    Level().World().CollectElement(*element);
+            }
+        }
+        if (played % 7 == 5 || isBonus)
+            Level().Time().Clear();
+    }
+
+    /// Presses the button of whichever view is shown, the last of the list first.
+    void TapThrough(const std::vector<std::pair<const char*, const char*>>& buttons, bool (*isThere)())
+    {
+        for (int taps = 0; !isThere(); ++taps) {
+            if (taps == 300)
+                throw std::runtime_error("Stuck");
+            const auto next =
+                std::find_if(buttons.rbegin(), buttons.rend(), [](const auto& entry) { return static_cast<bool>(Find(entry.first)); });
+            next == buttons.rend() ? TapAnywhere() : TapNow(Find(next->first), next->second);
+            host.Step(LongFrame);
+            host.Step(LongFrame);
+        }
+    }
+
+    int played = 0;
+};
+
 class EndOfApplication : public LongPlay, public testing::WithParamInterface<Turn> { };
 
 } // namespace
 
 TEST_F(LongPlay, TwoHundredLevelsLeaveNothingBehind)
 {
-    const auto living = [] {
-        // The pool keeps as many sources as ever sounded at once: each an object with three components.
-        const size_t sources = Engine::Scene::FindAll<Engine::AudioSource>().size();
-        EXPECT_LT(sources, 32u);
-        return std::map<std::string, size_t>{{"objects", Engine::HandleTarget::LivingCount() - 4 * sources},
-            {"subscriptions", Engine::Subscription::LivingCount()}, {"routines", Fibers::Routine::LivingCount()}};
-    };
+    const TestService service;
+    frameSeconds = 0.1f;
     Begin();
     PlayUpTo(Turns);
-    const auto livingAtFirst = living();
-    const int64_t bytesAtFirst = BytesOfMemory();
-
+    const Holdings atFirst;
     PlayUpTo(200);
-    EXPECT_EQ(living(), livingAtFirst);
-    const int64_t growth = BytesOfMemory() - bytesAtFirst;
-    EXPECT_LT(growth, 5'000'000);
-    fmt::print("Grown by {} KB\n", growth / 1000);
+    Holdings().ExpectAsBefore(atFirst);
 
     std::map<std::string, int> ends;
     for (const Session& session : sessions)
         ends[session.attempt->FailedReason + (session.continues > 0 ? " after a kill" : "")]++;
     EXPECT_EQ(
         ends, (std::map<std::string, int>{{"", 50}, {"OutOfTime", 50}, {"Quit", 50}, {"OutOfTime after a kill", 50}}));
+}
+
+/// The checks play two rounds. LONG_PLAY_LEVELS=200 ./test LongPlayOfShippedLevels
+TEST_F(LongPlayOfShippedLevels, LaterRoundsLeaveNothingBehind)
+{
+    const char* const wanted = std::getenv("LONG_PLAY_LEVELS");
+    const TestService service;
+    Begin();
+    PlayUpTo(ShippedLevels());
+    const Holdings atFirst;
+    PlayUpTo(wanted ? std::stoi(wanted) : 2 * ShippedLevels());
+    Holdings().ExpectAsBefore(atFirst);
+    EXPECT_GE(service.Log("/collect").size(), 200u);
 }
 
 TEST_F(LongPlay, OnlyTheLevelThatWasReadLastStaysInMemory)

@@ -1,0 +1,313 @@
+#include "tests/boot/monkey/Monkey.h"
+
+#include "content/authoring/Prey.h"
+#include "content/authoring/TouchPilot.h"
+#include "economy/inventory/IInventory.h"
+#include "engine/device/Alert.h"
+#include "engine/store/AppStore.h"
+#include "engine/testing/ObjectOrders.h"
+#include "engine/ui/Button.h"
+#include "level/goals/ILevelGoals.h"
+#include "level/hole/IHole.h"
+#include "level/progression/LevelProgression.h"
+#include "level/world/Element.h"
+#include "level/world/IElements.h"
+#include "level/world/ILevelPlayServices.h"
+#include "level/world/ILevelTime.h"
+#include "level/world/IWorld.h"
+
+#include <fmt/ranges.h>
+
+namespace MonkeyPlay {
+
+using Client::Quarlow::TouchPilot;
+using Engine::SheetAnswer;
+
+namespace {
+
+constexpr int FramesBetweenTaps = 15;
+/// Two minutes, which outlast a shop and then a purchase at a mute store.
+constexpr int MostTapsOnAWay = 480;
+constexpr int FirstLevelFromTheMainScreen = 4;
+constexpr float SecondsForALife = 1800.0f;
+constexpr Engine::Vector2 Corner = {5.0f, 5.0f};
+
+constexpr std::array Creatures = {"Bird", "Duck", "Duckling", "Bean", "Lizard", "Frog", "Butterfly", "Hare", "Saucer"};
+constexpr std::array BoosterButtons = {"TimeFreeze", "Magnet", "TimedSizeIncrease", "GoalCompass"};
+
+} // namespace
+
+Monkey::Monkey(uint32_t seed)
+    : phone(seed)
+    , mischief(phone)
+{
+}
+
+void Monkey::PlayRound()
+{
+    if (phone.OneIn(2))
+        mischief.UpsetTheService();
+    for (int left = phone.OneIn(3) ? phone.Below(4) : phone.Below(60); left > 0; --left)
+        mischief.DoSomething();
+    if (phone.OneIn(4)) {
+        phone.OneIn(4) ? phone.Quit() : phone.Kill();
+        for (int left = phone.Below(2) * phone.Below(30); left > 0; --left)
+            mischief.DoSomething();
+    }
+    mischief.LetGo();
+
+    if (errandsLeft.empty()) {
+        errandsLeft = {&Monkey::WinLevels, &Monkey::WinLevels, &Monkey::LoseALevel, &Monkey::BuyBoosters,
+            &Monkey::BuyInTheShop, &Monkey::BuyInTheShop};
+        if (phone.HasEveryFeature())
+            errandsLeft.insert(errandsLeft.end(), {&Monkey::ClaimAReward, &Monkey::ReplayALevel, &Monkey::LookAtTheEvent});
+    }
+    std::swap(errandsLeft[phone.Below(errandsLeft.size())], errandsLeft.back());
+    (this->*errandsLeft.back())();
+    errandsLeft.pop_back();
+}
+
+void Monkey::SettleUp()
+{
+    mischief.LetGo();
+    GoToALevelThatObeys();
+    mischief.CalmTheService();
+    phone.Quit(); // Pools that were refused wait for a start.
+    for (int tries = 0;; ++tries) {
+        phone.Wait(180);
+        const std::string disagreement = phone.ledger.Disagreement();
+        if (disagreement.empty())
+            return;
+        Require(tries < 10, "all is settled, but " + disagreement);
+        if (!GoToTheMainScreen()) // A device that has failed to register tries again there.
+            WinLevels();
+    }
+}
+
+void Monkey::WinLevels()
+{
+    GoToALevelThatObeys();
+    for (int left = 1 + phone.Below(2); left > 0; --left) {
+        GoToALevel();
+        PlayALittle();
+        Win();
+    }
+}
+
+void Monkey::LoseALevel()
+{
+    GoToALevel();
+    phone.game.Level().Time().Clear();
+    if (Open("", "Buy") && !phone.OneIn(3))
+        phone.TapFirstOf({"Buy"}); // Without the coins that leads to the shop.
+}
+
+void Monkey::BuyBoosters()
+{
+    GoToALevel();
+    const std::string booster = phone.AnyOf(BoosterButtons);
+    if (Open(booster, "Buy"))
+        phone.TapFirstOf({"Buy"});
+}
+
+void Monkey::BuyInTheShop()
+{
+    if (!GoToTheMainScreen())
+        return WinLevels();
+    if (!Open("Shop", "Buy"))
+        return;
+    if (phone.OneIn(2) && phone.TapFirstOf({"More"}))
+        phone.Wait(30);
+    if (phone.OneIn(3))
+        mischief.UpsetTheService();
+    for (int tries = 0; tries < 12 && !Engine::Alert::Front(); ++tries) {
+        if (const auto offers = Phone::ShownButtons({"Buy"}); !offers.empty())
+            phone.TapAt({phone.AnyOf(offers)});
+        phone.Wait(FramesBetweenTaps);
+    }
+    AnswerTheSheet();
+    if (phone.OneIn(3)) {
+        phone.Wait(phone.Below(5)); // before the money is taken, before the goods come, before they are confirmed
+        phone.Kill();
+    }
+}
+
+void Monkey::ClaimAReward()
+{
+    GoToTheMainScreen();
+    if (Open("Medals", "Claim"))
+        phone.TapAt({Phone::ShownButtons({"Claim"}).front()});
+}
+
+void Monkey::ReplayALevel()
+{
+    GoToTheMainScreen();
+    if (!Open("Medals", "Replay") || !Open("Replay", "Start"))
+        return;
+    GoToALevel();
+    PlayALittle();
+    Win();
+}
+
+void Monkey::LookAtTheEvent()
+{
+    GoToTheMainScreen();
+    if (Open("Hunt", "Info") && phone.OneIn(2))
+        phone.TapFirstOf({"Info"});
+}
+
+void Monkey::PlayALittle()
+{
+    std::set<std::string> met;
+    for (const auto& element : phone.game.Level().World().Elements().IterateElements()) {
+        for (const std::string creature : Creatures) {
+            if (element->Id().ends_with(creature) && !element->Id().starts_with("Giant"))
+                met.insert(creature);
+        }
+    }
+    for (const std::string& creature : met)
+        ++phone.reached["level with " + creature];
+
+    TouchPilot pilot;
+    for (int left = phone.Below(300); left > 0 && pilot.Steer(); --left)
+        phone.Step();
+    pilot.LetGo();
+    phone.Step();
+}
+
+/// As a rule with all that a medal and the collection event ask for.
+void Monkey::Win()
+{
+    if (!Phone::IsPlayable())
+        return;
+    auto& level = phone.game.Level();
+    const bool takesAll = !phone.OneIn(3);
+    for (const auto& element : level.World().Elements().IterateElements()) {
+        if (element && element->Id() != "Bomb" && Client::Quarlow::Prey::Of(*element)
+            && (takesAll || level.LevelGoals().GetGoal(element->Id())))
+            level.World().CollectElement(*element);
+    }
+    if (level.GetLevelType() == KorvaneModules::Quarlow::LevelType::Bonus)
+        level.Time().Clear();
+    phone.Wait(2 + phone.Below(120));
+}
+
+void Monkey::GoToALevel()
+{
+    FindTheWay(Phone::IsPlayable, {"Close", "Done", "Understood", "Ok", "First", "Resume", "Exit", "Start", "Play"});
+    phone.ledger.CheckLevels();
+}
+
+void Monkey::GoToALevelThatObeys()
+{
+    // A level may end under the player's hands; then the next one has to do.
+    for (int tries = 0; tries < 4; ++tries) {
+        GoToALevel();
+        if (TryToSteer())
+            return;
+    }
+    Require(false, "a level goes on for a while");
+}
+
+bool Monkey::GoToTheMainScreen()
+{
+    if (phone.game.Progression()->MainLevelNumber() < FirstLevelFromTheMainScreen)
+        return false;
+    const auto isThere = [this] {
+        if (Phone::IsPlayable() && phone.game.Level().GetLevelType() == KorvaneModules::Quarlow::LevelType::Bonus)
+            phone.game.Level().Time().Clear(); // There is no other way out.
+        return Phone::ShownViews() == std::multiset<std::string>{"MainView"} && !Engine::Alert::Front();
+    };
+    FindTheWay(isThere, {"Close", "Done", "Understood", "Ok", "First", "Pause", "Quit", "Exit"});
+    return true;
+}
+
+void Monkey::FindTheWay(const std::function<bool()>& isThere, const std::vector<std::string>& buttons)
+{
+    for (int taps = 0; !isThere(); ++taps) {
+        const std::multiset<std::string> views = Phone::ShownViews();
+        Require(taps < MostTapsOnAWay, fmt::format("there is a way on from {} by {}", views, buttons));
+        const auto askedFor = TouchPilot::ButtonAskedFor();
+        if (Engine::Alert::Front()) {
+            AnswerTheSheet();
+        } else if (askedFor && views.empty()) {
+            phone.TapAt({Engine::MiddleOnScreen(askedFor->GetSceneObject()).value_or(Corner)});
+        } else if (views.contains("TutorialOverlayView")) {
+            phone.TapAt({taps % 2 == 0 ? Corner : phone.AnyButton()});
+        } else if (views.contains("LivesView") && !phone.game.Inventory()->IsEligibleForUse("Life") && taps % 4 == 0) {
+            if (phone.game.Inventory()->HasEnough("Coin", 1200) && taps < 40)
+                phone.TapFirstOf({"Buy"});
+            else
+                phone.StayAway(SecondsForALife);
+        } else if (views.contains("MainLevelCompletedView") || !phone.TapFirstOf(buttons)) {
+            phone.TapAt({Corner});
+        }
+        phone.Wait(FramesBetweenTaps);
+    }
+}
+
+bool Monkey::TryToSteer()
+{
+    const auto position = [this] { return phone.game.Level().Hole().WorldPosition(); };
+    const auto moves = [&](int frames) {
+        const Engine::Vector3 before = position();
+        phone.Wait(frames);
+        return Phone::IsPlayable() && (position() - before).Length() > 0.01f;
+    };
+    phone.Wait(30);
+    if (!Phone::IsPlayable())
+        return false;
+    Require(!moves(3), "the hole stands when nothing is held");
+
+    bool hasMoved = false;
+    for (const float way : {100.0f, -100.0f}) { // It may stand at a wall.
+        phone.Touch(0, {270, 500});
+        phone.Step();
+        phone.Touch(0, {270 + way, 500 + way});
+        hasMoved |= Phone::IsPlayable() && moves(8);
+        phone.Lift(0);
+        phone.Step();
+    }
+    if (!Phone::IsPlayable())
+        return false;
+    Require(hasMoved, "the hole obeys a finger");
+
+    const auto timeLeft = [this] { return phone.game.Level().Time().TimeLeftInSeconds(); };
+    const float before = timeLeft();
+    for (int frames = 0; Phone::IsPlayable() && timeLeft() == before; frames += 5) {
+        Require(frames < 11 * 60, "the clock stands no longer than a time freeze");
+        phone.Wait(5);
+    }
+    if (!Phone::IsPlayable())
+        return false;
+    phone.TapFirstOf({"Pause"});
+    phone.Wait(4);
+    Require(!Phone::IsPlayable(), "the pause button works");
+    return true;
+}
+
+bool Monkey::Open(const std::string& button, const std::string& awaited)
+{
+    for (int taps = 0; taps < 16; ++taps) {
+        if (!Phone::ShownButtons({awaited}).empty()) {
+            phone.Wait(30);
+            return !Phone::ShownButtons({awaited}).empty();
+        }
+        if (Phone::ShownViews().contains("TutorialOverlayView"))
+            phone.TapAt({Corner});
+        else if (!phone.TapFirstOf({"Understood"}))
+            phone.TapFirstOf({button});
+        phone.Wait(FramesBetweenTaps);
+    }
+    return false;
+}
+
+void Monkey::AnswerTheSheet()
+{
+    constexpr std::array answers = {SheetAnswer::Buy, SheetAnswer::Buy, SheetAnswer::Buy, SheetAnswer::PayLater,
+        SheetAnswer::Cancel};
+    if (const auto sheet = Engine::Alert::Front())
+        sheet->Press(static_cast<size_t>(phone.AnyOf(answers)));
+}
+
+} // namespace MonkeyPlay

@@ -1,0 +1,210 @@
+#include "tests/boot/monkey/Phone.h"
+
+#include "boot/DevelopmentLogin.h"
+#include "content/authoring/TouchPilot.h"
+#include "economy/inventory/IInventory.h"
+#include "engine/device/Alert.h"
+#include "engine/device/Screen.h"
+#include "engine/testing/ObjectOrders.h"
+#include "engine/ui/Button.h"
+#include "level/progression/LevelProgression.h"
+#include "meta/features/completionist/CompletionistPersistableState.h"
+#include "meta/hud/IMainLevelsGameView.h"
+#include "presentation/screens/IView.h"
+
+#include <algorithm>
+#include <fmt/ranges.h>
+#include <numeric>
+
+namespace MonkeyPlay {
+
+using Engine::Scene;
+using Engine::Screen;
+using Engine::Vector2;
+
+namespace {
+
+constexpr int FirstLevelWithEveryFeature = 20;
+constexpr int FramesBetweenLooks = 5; // No view comes and goes faster.
+
+} // namespace
+
+Phone::Phone(uint32_t seed)
+    : game({.seed = static_cast<int32_t>(seed)})
+    , ledger(game, service, reached)
+    , seed(seed)
+    , random(seed)
+{
+    game.startsViewTutorials = true;
+    if (seed % 4 >= 2)
+        DevelopmentLogin::SetWanted("monkey");
+    game.Start();
+    if (HasEveryFeature())
+        OpenEveryFeature();
+    ledger.Listen();
+    if (HasEveryFeature()) {
+        game.FinishBoot(); // Only then is the stock heard of.
+        Wait(90);
+    }
+}
+
+void Phone::OpenEveryFeature()
+{
+    game.Progression()->SetNextLevelToPlay(FirstLevelWithEveryFeature + Below(11));
+    game.Inventory()->Add("Life", Below(6), "Test");
+    game.Inventory()->Add("Coin", 1000 * Below(8), "Test");
+    game.Inventory()->Add("Completionist", 1 + Below(5), "Test");
+
+    // Replays begin after these, and so come to the creatures too.
+    const auto settings = game.Get<Korvane::IUserSettings>();
+    auto& cleared = settings->GetSettings<Client::Completionist::Data::CompletionistPersistableState>()->CompletedLevels;
+    cleared.resize(Below(FirstLevelWithEveryFeature - 1));
+    std::iota(cleared.begin(), cleared.end(), 0);
+    settings->SaveLocalSettings();
+}
+
+void Phone::Step(float seconds)
+{
+    game.host.Step(seconds);
+    for (const auto& lines = game.host.Lines(); linesRead < lines.size(); ++linesRead) {
+        const Engine::LogMessage& line = lines[linesRead];
+        Require(line.kind != Engine::LogKind::Exception && line.kind != Engine::LogKind::Error, "nothing fails");
+    }
+    ledger.CheckFrame(seconds);
+    if (++frames % FramesBetweenLooks == 0)
+        LookAtViews();
+}
+
+void Phone::LookAtViews()
+{
+    const std::multiset<std::string> views = ShownViews();
+    for (const std::string& view : views) {
+        // Two fingers can open these twice: on one button, or on the lives and on play.
+        const bool mayBeTwo = view == "SettingsView" || view == "LivesView";
+        Require(views.count(view) <= (mayBeTwo ? 2 : 1), "there is only one " + view);
+        seen.insert(view);
+    }
+}
+
+void Phone::Wait(int frameCount)
+{
+    for (; frameCount > 0; --frameCount)
+        Step();
+}
+
+void Phone::StayAway(float seconds)
+{
+    LoseFocus();
+    game.host.SetPaused(true);
+    Step(seconds);
+    game.host.SetPaused(false);
+    game.host.SetFocused(true);
+}
+
+void Phone::Kill()
+{
+    ledger.Close();
+    touches = {};
+    game.KillAndStartAgain();
+    ledger.WriteOffKill();
+    ledger.Listen();
+    ++reached["kill"];
+}
+
+void Phone::Quit()
+{
+    const auto owned = [this] { return std::tuple(game.Coins(), game.Lives(), game.Progression()->MainLevelNumber()); };
+    Step();
+    std::tuple<int, int, int> before; // Quitting takes a frame, in which a level may begin.
+    const Engine::Subscription quitting = Engine::Application::Quitting().Subscribe([&] { before = owned(); });
+    touches = {};
+    game.host.QuitAndRestart();
+    ledger.Close();
+    game.Start();
+    Require(owned() == before, fmt::format("quitting keeps {}, not {}", before, owned()));
+    ledger.Listen();
+    ++reached["quit"];
+}
+
+void Phone::Touch(int finger, Vector2 point)
+{
+    if (std::exchange(touches.at(finger), point))
+        game.host.TouchMove(point, finger);
+    else
+        game.host.TouchDown(point, finger);
+}
+
+void Phone::Lift(int finger)
+{
+    if (const auto point = std::exchange(touches.at(finger), std::nullopt))
+        game.host.TouchUp(*point, finger);
+}
+
+void Phone::TapAt(const std::vector<Vector2>& points)
+{
+    for (int finger = 0; const Vector2& point : points) {
+        Lift(finger);
+        Touch(finger++, point);
+    }
+    Wait(Below(3));
+    for (int finger = 0; finger < std::ssize(points); ++finger)
+        Lift(finger);
+}
+
+bool Phone::TapFirstOf(const std::vector<std::string>& names)
+{
+    const std::vector<Vector2> buttons = ShownButtons(names);
+    if (!buttons.empty())
+        TapAt({buttons.back()});
+    return !buttons.empty();
+}
+
+void Phone::LoseFocus()
+{
+    game.host.SetFocused(false);
+    touches = {};
+}
+
+bool Phone::IsPlayable()
+{
+    const auto hud = BootedGame::Shown<Client::Quarlow::IMainLevelsGameView>();
+    return hud && hud->Input().AreButtonsAllowed() && !Client::Quarlow::TouchPilot::ButtonAskedFor()
+        && !Engine::Alert::Front();
+}
+
+std::multiset<std::string> Phone::ShownViews()
+{
+    std::multiset<std::string> names;
+    for (const auto& view : Scene::FindAll<KorvaneModules::ViewFramework::IView>()) {
+        const auto& component = dynamic_cast<const Engine::Component&>(*view);
+        if (component.IsActiveAndEnabled())
+            names.insert(Engine::SimpleTypeName(typeid(component)));
+    }
+    return names;
+}
+
+std::vector<Vector2> Phone::ShownButtons(const std::vector<std::string>& names)
+{
+    std::vector<Vector2> middles;
+    for (const auto& button : Scene::FindAll<Engine::Button>()) {
+        const Engine::SceneObject& object = button->GetSceneObject();
+        if (!button->IsActiveAndEnabled() || (!names.empty() && std::ranges::count(names, object.Name()) == 0))
+            continue;
+        if (const std::optional<Vector2> middle = Engine::MiddleOnScreen(object))
+            middles.push_back(*middle);
+    }
+    return middles;
+}
+
+Vector2 Phone::AnyButton()
+{
+    const std::vector<Vector2> buttons = ShownButtons();
+    return buttons.empty() ? Anywhere() : AnyOf(buttons);
+}
+
+Vector2 Phone::Anywhere()
+{
+    return {static_cast<float>(Below(Screen::Width())), static_cast<float>(Below(Screen::Height()))};
+}
+
+} // namespace MonkeyPlay

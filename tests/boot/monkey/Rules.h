@@ -1,0 +1,19 @@
+#pragma once
+
+#include <map>
+#include <stdexcept>
+#include <string>
+
+namespace MonkeyPlay {
+
+/// How often the monkey has reached each thing, by a few words for it.
+using Tally = std::map<std::string, int>;
+
+/// A broken rule ends the monkey's play: all that follows from it would only hide it.
+inline void Require(bool holds, const std::string& rule)
+{
+    if (!holds)
+        throw std::runtime_error("Broken: " + rule);
+}
+
+} // namespace MonkeyPlay
