@@ -45,11 +45,11 @@ Monkey::Monkey(uint32_t seed)
 
 void Monkey::PlayRound()
 {
-    if (phone.OneIn(2))
+    if (phone.OneIn(3))
         mischief.UpsetTheService();
     for (int left = phone.OneIn(3) ? phone.Below(4) : phone.Below(60); left > 0; --left)
         mischief.DoSomething();
-    if (phone.OneIn(4)) {
+    if (phone.OneIn(8)) {
         phone.OneIn(4) ? phone.Quit() : phone.Kill();
         for (int left = phone.Below(2) * phone.Below(30); left > 0; --left)
             mischief.DoSomething();
@@ -126,7 +126,7 @@ void Monkey::BuyInTheShop()
         phone.Wait(FramesBetweenTaps);
     }
     AnswerTheSheet();
-    if (phone.OneIn(3)) {
+    if (phone.OneIn(4)) {
         phone.Wait(phone.Below(5)); // before the money is taken, before the goods come, before they are confirmed
         phone.Kill();
     }
@@ -194,7 +194,7 @@ void Monkey::Win()
 
 void Monkey::GoToALevel()
 {
-    FindTheWay(Phone::IsPlayable, {"Close", "Done", "Understood", "Ok", "First", "Resume", "Exit", "Start", "Play"});
+    FindTheWay(Phone::IsPlayable, {"Close", "Done", "Understood", "Ok", "Resume", "Exit", "Start", "Play"});
     phone.ledger.CheckLevels();
 }
 
@@ -218,7 +218,7 @@ bool Monkey::GoToTheMainScreen()
             phone.game.Level().Time().Clear(); // There is no other way out.
         return Phone::ShownViews() == std::multiset<std::string>{"MainView"} && !Engine::Alert::Front();
     };
-    FindTheWay(isThere, {"Close", "Done", "Understood", "Ok", "First", "Pause", "Quit", "Exit"});
+    FindTheWay(isThere, {"Close", "Done", "Understood", "Ok", "Back", "Pause", "Quit", "Exit"});
     return true;
 }
 

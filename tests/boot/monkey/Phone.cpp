@@ -25,7 +25,18 @@ using Engine::Vector2;
 namespace {
 
 constexpr int FirstLevelWithEveryFeature = 20;
-constexpr int FramesBetweenLooks = 5; // No view comes and goes faster.
+constexpr int FramesBetweenLooks = 10; // No view comes and goes faster.
+
+/// The pools make a search through the whole scene dear.
+template <class T> std::vector<Engine::Handle<T>> FindActive()
+{
+    std::vector<Engine::Handle<T>> all;
+    for (const auto& root : Scene::Current().Roots()) {
+        if (root->IsAlive())
+            std::ranges::copy(root->FindAllBelow<T>(), std::back_inserter(all));
+    }
+    return all;
+}
 
 } // namespace
 
@@ -167,18 +178,20 @@ void Phone::LoseFocus()
 
 bool Phone::IsPlayable()
 {
-    const auto hud = BootedGame::Shown<Client::Quarlow::IMainLevelsGameView>();
-    return hud && hud->Input().AreButtonsAllowed() && !Client::Quarlow::TouchPilot::ButtonAskedFor()
+    const auto huds = FindActive<Client::Quarlow::IMainLevelsGameView>();
+    return !huds.empty() && huds.front()->Input().AreButtonsAllowed() && !Client::Quarlow::TouchPilot::ButtonAskedFor()
         && !Engine::Alert::Front();
 }
 
 std::multiset<std::string> Phone::ShownViews()
 {
     std::multiset<std::string> names;
-    for (const auto& view : Scene::FindAll<KorvaneModules::ViewFramework::IView>()) {
+    for (const auto& view : FindActive<KorvaneModules::ViewFramework::IView>()) {
         const auto& component = dynamic_cast<const Engine::Component&>(*view);
-        if (component.IsActiveAndEnabled())
-            names.insert(Engine::SimpleTypeName(typeid(component)));
+        if (!component.IsActiveAndEnabled())
+            continue;
+        const std::string type = Engine::SimpleTypeName(typeid(component));
+        names.insert(type == "CanvasView" ? component.GetSceneObject().Name() : type);
     }
     return names;
 }
@@ -186,7 +199,7 @@ std::multiset<std::string> Phone::ShownViews()
 std::vector<Vector2> Phone::ShownButtons(const std::vector<std::string>& names)
 {
     std::vector<Vector2> middles;
-    for (const auto& button : Scene::FindAll<Engine::Button>()) {
+    for (const auto& button : FindActive<Engine::Button>()) {
         const Engine::SceneObject& object = button->GetSceneObject();
         if (!button->IsActiveAndEnabled() || (!names.empty() && std::ranges::count(names, object.Name()) == 0))
             continue;

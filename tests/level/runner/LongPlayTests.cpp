@@ -207,6 +207,7 @@ protected:
             End();
             TapThrough({{View::Continue, "Exit"}, {View::Failed, "Exit"}, {View::Paused, "Quit"}},
                 [] { return Find(View::Main) && !Find(View::Cover); });
+            if (std::getenv("DBG")) { host.Run(15); fmt::print("DBG {} {} {}\n", played, Engine::Subscription::LivingCount(), Engine::HandleTarget::LivingCount()); }
         }
         host.Run(15.0f); // Rewards fly.
     }
