@@ -3,6 +3,7 @@
 #include "economy/inventory/IInventory.h"
 #include "economy/purchasing/IShop.h"
 #include "engine/audio/AudioSource.h"
+#include "engine/resources/Resources.h"
 #include "engine/scene/Transform.h"
 #include "fibers/Routine.h"
 #include "level/databases/ILevelAssetDatabase.h"
@@ -15,6 +16,8 @@
 #include "level/world/ILevelTime.h"
 #include "level/world/IWorld.h"
 #include "meta/features/collectionevent/ICollectionEventInfo.h"
+#include "presentation/audio/IManagedSoundEffectPlayer.h"
+#include "presentation/audio/SoundEffectAsset.h"
 #include "tests/support/PlayedGame.h"
 #include "tests/support/TestService.h"
 
@@ -47,6 +50,16 @@ int64_t BytesOnTheHeap()
 size_t EntriesIn(const char* folder)
 {
     return static_cast<size_t>(std::ranges::distance(std::filesystem::directory_iterator(folder)));
+}
+
+/// A sound keeps its player from the first time that it is heard, which for a rare one may be at any time.
+void PrepareEverySound(const BootedGame& game)
+{
+    using namespace Quobelt::AudioCore;
+    for (const std::string& path : Engine::Resources::PathsBelow("Sounds")) {
+        if (!path.starts_with("Sounds/Clips/"))
+            game.Get<IManagedSoundEffectPlayer>()->GetPlayer(Engine::Resources::Load<SoundEffectAsset>(path));
+    }
 }
 
 /// What the process holds while the game rests on its main screen.
@@ -207,7 +220,6 @@ protected:
             End();
             TapThrough({{View::Continue, "Exit"}, {View::Failed, "Exit"}, {View::Paused, "Quit"}},
                 [] { return Find(View::Main) && !Find(View::Cover); });
-            if (std::getenv("DBG")) { host.Run(15); fmt::print("DBG {} {} {}\n", played, Engine::Subscription::LivingCount(), Engine::HandleTarget::LivingCount()); }
         }
         host.Run(15.0f); // Rewards fly.
     }
@@ -268,6 +280,7 @@ TEST_F(LongPlay, TwoHundredLevelsLeaveNothingBehind)
     const TestService service;
     frameSeconds = 0.1f;
     Begin();
+    PrepareEverySound(*this);
     PlayUpTo(Turns);
     const Holdings atFirst;
     PlayUpTo(200);
@@ -286,6 +299,7 @@ TEST_F(LongPlayOfShippedLevels, LaterRoundsLeaveNothingBehind)
     const char* const wanted = std::getenv("LONG_PLAY_LEVELS");
     const TestService service;
     Begin();
+    PrepareEverySound(*this);
     PlayUpTo(ShippedLevels());
     const Holdings atFirst;
     PlayUpTo(wanted ? std::stoi(wanted) : 2 * ShippedLevels());
