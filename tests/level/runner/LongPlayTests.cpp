@@ -21,6 +21,7 @@
 #include "tests/support/PlayedGame.h"
 #include "tests/support/TestService.h"
 
+#include <algorithm>
 #include <array>
 #include <cstdlib>
 #include <filesystem>
@@ -64,12 +65,24 @@ void PrepareEverySound(const BootedGame& game)
 
 /// What the process holds while the game rests on its main screen.
 struct Holdings {
-    Holdings()
+    explicit Holdings(Engine::TestHost& host)
+    {
+        // Something comes and goes even there; what was left behind stays.
+        counts = Count();
+        for (int look = 0; look < 20; ++look) {
+            host.Run(0.5f);
+            for (const auto& [name, count] : Count())
+                counts[name] = std::min(counts[name], count);
+        }
+        bytes = BytesOnTheHeap();
+    }
+
+    static std::map<std::string, size_t> Count()
     {
         // The pool keeps as many sources as ever sounded at once: each an object with three components.
         const size_t sources = Engine::Scene::FindAll<Engine::AudioSource>().size();
         EXPECT_LE(sources, 64u);
-        counts = {{"objects", Engine::HandleTarget::LivingCount() - 4 * sources},
+        return {{"objects", Engine::HandleTarget::LivingCount() - 4 * sources},
             {"subscriptions", Engine::Subscription::LivingCount()}, {"routines", Fibers::Routine::LivingCount()},
             {"threads", EntriesIn("/proc/self/task")}, {"open files", EntriesIn("/proc/self/fd")}};
     }
@@ -82,7 +95,7 @@ struct Holdings {
     }
 
     std::map<std::string, size_t> counts;
-    int64_t bytes = BytesOnTheHeap();
+    int64_t bytes = 0;
 };
 
 /// What is first shown or heard stays loaded, so the first round of turns has all of it: the killed player goes on and
@@ -206,27 +219,34 @@ protected:
         return Get<KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseGetter>()->Get("main")->NumAvailable();
     }
 
-    /// From the main screen and back. Of seven, one is lost and one is left; in each round they are others.
+    /// Of seven, one is lost and one is left; in each round they are others. The last four are always the same wins:
+    /// the streak's gifts are pooled, and each remembers its last level until it has been in this one.
     void PlayUpTo(int count)
     {
-        for (; played < count; ++played) {
-            SCOPED_TRACE(testing::Message() << "level " << played + 1);
-            Get<Client::Quarlow::INextLevelProxyGetter>()->ForceNextLevel(
-                played % ShippedLevels(), Client::LevelFlowContext::NORMAL);
-            TapThrough({{View::Main, "Play"}, {View::PreGame, "Start"}, {View::BonusPreGame, "Start"}},
-                Client::Quarlow::TouchPilot::CanSteer);
-            WaitUntilPlayable();
-            PlayALittle();
-            End();
-            TapThrough({{View::Continue, "Exit"}, {View::Failed, "Exit"}, {View::Paused, "Quit"}},
-                [] { return Find(View::Main) && !Find(View::Cover); });
-        }
+        for (; played < count; ++played)
+            PlayLevel(played % ShippedLevels(), played % 7 == 3 ? Leave : played % 7 == 5 ? Lose : Win);
+        for (int wins = 0; wins < 4; ++wins)
+            PlayLevel(0, Win);
         host.Run(15.0f); // Rewards fly.
     }
 
 private:
     static constexpr std::array Boosters = {"TimeFreeze", "Magnet", "TimedSizeIncrease", "GoalCompass"};
     static constexpr float LongFrame = 0.1f; // seconds
+
+    /// From the main screen and back.
+    void PlayLevel(int index, Turn turn)
+    {
+        SCOPED_TRACE(testing::Message() << "level " << index + 1);
+        Get<Client::Quarlow::INextLevelProxyGetter>()->ForceNextLevel(index, Client::LevelFlowContext::NORMAL);
+        TapThrough({{View::Main, "Play"}, {View::PreGame, "Start"}, {View::BonusPreGame, "Start"}},
+            Client::Quarlow::TouchPilot::CanSteer);
+        WaitUntilPlayable();
+        PlayALittle();
+        End(turn);
+        TapThrough({{View::Continue, "Exit"}, {View::Failed, "Exit"}, {View::Paused, "Quit"}},
+            [] { return Find(View::Main) && !Find(View::Cover); });
+    }
 
     void PlayALittle()
     {
@@ -239,18 +259,18 @@ private:
         host.Step(LongFrame);
     }
 
-    void End()
+    void End(Turn turn)
     {
         const bool isBonus = Level().GetLevelType() == KorvaneModules::Quarlow::LevelType::Bonus;
-        if (played % 7 == 3 && !isBonus)
+        if (turn == Leave && !isBonus)
             return TapHud("Pause");
-        if (played % 7 != 5) {
+        if (turn != Lose) {
             for (const auto& element : Level().World().Elements().IterateElements()) {
                 if (element && element->Id() != "Bomb" && Client::Quarlow::Prey::Of(*element))
                     Level().World().CollectElement(*element);
             }
         }
-        if (played % 7 == 5 || isBonus)
+        if (turn == Lose || isBonus)
             Level().Time().Clear();
     }
 
@@ -282,9 +302,9 @@ TEST_F(LongPlay, TwoHundredLevelsLeaveNothingBehind)
     Begin();
     PrepareEverySound(*this);
     PlayUpTo(Turns);
-    const Holdings atFirst;
+    const Holdings atFirst(host);
     PlayUpTo(200);
-    Holdings().ExpectAsBefore(atFirst);
+    Holdings(host).ExpectAsBefore(atFirst);
 
     std::map<std::string, int> ends;
     for (const Session& session : sessions)
@@ -301,9 +321,9 @@ TEST_F(LongPlayOfShippedLevels, LaterRoundsLeaveNothingBehind)
     Begin();
     PrepareEverySound(*this);
     PlayUpTo(ShippedLevels());
-    const Holdings atFirst;
+    const Holdings atFirst(host);
     PlayUpTo(wanted ? std::stoi(wanted) : 2 * ShippedLevels());
-    Holdings().ExpectAsBefore(atFirst);
+    Holdings(host).ExpectAsBefore(atFirst);
     EXPECT_GE(service.Log("/collect").size(), 200u);
 }
 
