@@ -133,7 +133,9 @@ void Ledger::Close()
 void Ledger::WriteOffKill()
 {
     const int levelNumber = game.Progression()->MainLevelNumber();
-    const auto isNow = [&](const Moment& past) { return past.coins == game.Coins() && past.levelNumber == levelNumber; };
+    const auto isNow = [&](const Moment& past) {
+        return past.coins == game.Coins() && past.levelNumber == levelNumber;
+    };
     Require(std::ranges::any_of(lastSecond, isNow),
         fmt::format("a kill takes at most a second: {} coins at level {} have become {} at level {}", coins,
             lastSecond.back().levelNumber, game.Coins(), levelNumber));

@@ -60,7 +60,8 @@ void Monkey::PlayRound()
         errandsLeft = {&Monkey::WinLevels, &Monkey::WinLevels, &Monkey::LoseALevel, &Monkey::BuyBoosters,
             &Monkey::BuyInTheShop, &Monkey::BuyInTheShop};
         if (phone.HasEveryFeature())
-            errandsLeft.insert(errandsLeft.end(), {&Monkey::ClaimAReward, &Monkey::ReplayALevel, &Monkey::LookAtTheEvent});
+            errandsLeft.insert(
+                errandsLeft.end(), {&Monkey::ClaimAReward, &Monkey::ReplayALevel, &Monkey::LookAtTheEvent});
     }
     std::swap(errandsLeft[phone.Below(errandsLeft.size())], errandsLeft.back());
     (this->*errandsLeft.back())();
@@ -304,8 +305,8 @@ bool Monkey::Open(const std::string& button, const std::string& awaited)
 
 void Monkey::AnswerTheSheet()
 {
-    constexpr std::array answers = {SheetAnswer::Buy, SheetAnswer::Buy, SheetAnswer::Buy, SheetAnswer::PayLater,
-        SheetAnswer::Cancel};
+    constexpr std::array answers = {
+        SheetAnswer::Buy, SheetAnswer::Buy, SheetAnswer::Buy, SheetAnswer::PayLater, SheetAnswer::Cancel};
     if (const auto sheet = Engine::Alert::Front())
         sheet->Press(static_cast<size_t>(phone.AnyOf(answers)));
 }

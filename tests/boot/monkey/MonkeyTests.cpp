@@ -47,8 +47,8 @@ TEST_P(Monkey, LeavesTheGamePlayableAndTheCoinsRight)
     };
     EXPECT_NO_THROW(play()) << fmt::format("with {}", phone.ShownViews());
     EXPECT_THAT(Missed(phone), testing::IsEmpty());
-    fmt::print("Reached in {:.1f} minutes: {}\nSeen: {}\n", phone.MinutesPlayed(), phone.reached,
-        fmt::join(phone.seen, " "));
+    fmt::print(
+        "Reached in {:.1f} minutes: {}\nSeen: {}\n", phone.MinutesPlayed(), phone.reached, fmt::join(phone.seen, " "));
 }
 
 INSTANTIATE_TEST_SUITE_P(Monkey, Monkey, testing::Range(0, 4));

@@ -68,7 +68,8 @@ void Phone::OpenEveryFeature()
 
     // Replays begin after these, and so come to the creatures too.
     const auto settings = game.Get<Korvane::IUserSettings>();
-    auto& cleared = settings->GetSettings<Client::Completionist::Data::CompletionistPersistableState>()->CompletedLevels;
+    auto& cleared =
+        settings->GetSettings<Client::Completionist::Data::CompletionistPersistableState>()->CompletedLevels;
     cleared.resize(Below(FirstLevelWithEveryFeature - 1));
     std::iota(cleared.begin(), cleared.end(), 0);
     settings->SaveLocalSettings();

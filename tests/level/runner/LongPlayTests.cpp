@@ -280,8 +280,8 @@ private:
         for (int taps = 0; !isThere(); ++taps) {
             if (taps == 300)
                 throw std::runtime_error("Stuck");
-            const auto next =
-                std::find_if(buttons.rbegin(), buttons.rend(), [](const auto& entry) { return static_cast<bool>(Find(entry.first)); });
+            const auto next = std::find_if(buttons.rbegin(), buttons.rend(),
+                [](const auto& entry) { return static_cast<bool>(Find(entry.first)); });
             next == buttons.rend() ? TapAnywhere() : TapNow(Find(next->first), next->second);
             host.Step(LongFrame);
             host.Step(LongFrame);
