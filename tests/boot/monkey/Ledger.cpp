@@ -11,6 +11,7 @@
 #include "tests/support/TestService.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <fmt/ranges.h>
 #include <sstream>
 
@@ -67,7 +68,7 @@ Ledger::Ledger(BootedGame& game, const TestService& service, Tally& reached)
 
 void Ledger::Listen()
 {
-    run = {};
+    run = {.hasPass = game.Inventory()->IsItemCurrentlyUnlimited("Life")};
     lastSecond = {{now, game.Coins(), game.Progression()->MainLevelNumber()}};
     events.emplace(*game.Get<KorvaneModules::Analytics::Interfaces::IAnalytics>());
     ListenToLevels();
@@ -104,6 +105,9 @@ void Ledger::CheckFrame(float seconds)
     if (game.Coins() != coins)
         Require(false, fmt::format("there are {} coins, not {}", coins, game.Coins()));
     Require(game.Lives() >= 0, "lives are never below 0");
+    const bool hasPass = game.Inventory()->IsItemCurrentlyUnlimited("Life");
+    if (std::exchange(run.hasPass, hasPass) != hasPass)
+        ++run.changesOfPass;
 
     // What a frame changes may wait for the next one to be handed to the writer.
     now += seconds;
@@ -119,7 +123,8 @@ void Ledger::CheckLevels() const
     Require(run.attempts == run.results + 1, "one attempt at a time");
     Require(booked("LevelCompleted Coin") == CoinsForAWin * run.winsThatPay, "each win pays once" + books);
     Require(booked("continue Coin") == -PriceOfAContinue * run.continues, "each continue is paid once" + books);
-    Require(-booked("StartedLevel Life") == run.attemptsForALife, "each attempt without a pass takes a life" + books);
+    Require(std::abs(run.attemptsForALife + booked("StartedLevel Life")) <= run.changesOfPass,
+        fmt::format("each of {} attempts without a pass takes a life{}", run.attemptsForALife, books));
     Require(booked("CompletedLevel Life") <= run.winsThatPay, "only a win gives a life back" + books);
 }
 

@@ -50,6 +50,9 @@ private:
         int attempts = 0;
         int results = 0;
         int attemptsForALife = 0;
+        /// A pass may begin or end while a level is built, before its life is taken.
+        int changesOfPass = 0;
+        bool hasPass = false;
         int winsThatPay = 0;
         int continues = 0;
         /// The sum for each source and item, as "continue Coin".

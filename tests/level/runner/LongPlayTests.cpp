@@ -5,6 +5,7 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Transform.h"
+#include "fibers/FiberCtrl.h"
 #include "fibers/Routine.h"
 #include "level/databases/ILevelAssetDatabase.h"
 #include "level/databases/LevelDatabaseBundle.h"
@@ -74,6 +75,7 @@ struct Holdings {
             for (const auto& [name, count] : Count())
                 counts[name] = std::min(counts[name], count);
         }
+        fibers = FiberCtrl::ToStringStatic();
         bytes = BytesOnTheHeap();
     }
 
@@ -89,12 +91,13 @@ struct Holdings {
 
     void ExpectAsBefore(const Holdings& before) const
     {
-        EXPECT_EQ(counts, before.counts);
+        EXPECT_EQ(counts, before.counts) << "Before: " << before.fibers << "\nNow: " << fibers;
         EXPECT_LT(bytes - before.bytes, 5'000'000);
         fmt::print("Holds {}; grown by {} KB\n", counts, (bytes - before.bytes) / 1000);
     }
 
     std::map<std::string, size_t> counts;
+    std::string fibers;
     int64_t bytes = 0;
 };
 
