@@ -66,25 +66,12 @@ void PrepareEverySound(const BootedGame& game)
 
 /// What the process holds while the game rests on its main screen.
 struct Holdings {
-    explicit Holdings(Engine::TestHost& host)
-    {
-        // Something comes and goes even there; what was left behind stays.
-        counts = Count();
-        for (int look = 0; look < 20; ++look) {
-            host.Run(0.5f);
-            for (const auto& [name, count] : Count())
-                counts[name] = std::min(counts[name], count);
-        }
-        fibers = FiberCtrl::ToStringStatic();
-        bytes = BytesOnTheHeap();
-    }
-
-    static std::map<std::string, size_t> Count()
+    Holdings()
     {
         // The pool keeps as many sources as ever sounded at once: each an object with three components.
         const size_t sources = Engine::Scene::FindAll<Engine::AudioSource>().size();
         EXPECT_LE(sources, 64u);
-        return {{"objects", Engine::HandleTarget::LivingCount() - 4 * sources},
+        counts = {{"objects", Engine::HandleTarget::LivingCount() - 4 * sources},
             {"subscriptions", Engine::Subscription::LivingCount()}, {"routines", Fibers::Routine::LivingCount()},
             {"threads", EntriesIn("/proc/self/task")}, {"open files", EntriesIn("/proc/self/fd")}};
     }
@@ -97,8 +84,8 @@ struct Holdings {
     }
 
     std::map<std::string, size_t> counts;
-    std::string fibers;
-    int64_t bytes = 0;
+    std::string fibers = FiberCtrl::ToStringStatic();
+    int64_t bytes = BytesOnTheHeap();
 };
 
 /// What is first shown or heard stays loaded, so the first round of turns has all of it: the killed player goes on and
@@ -245,20 +232,20 @@ private:
         TapThrough({{View::Main, "Play"}, {View::PreGame, "Start"}, {View::BonusPreGame, "Start"}},
             Client::Quarlow::TouchPilot::CanSteer);
         WaitUntilPlayable();
-        PlayALittle();
+        PlayALittle(Boosters[index % Boosters.size()]);
         End(turn);
         TapThrough({{View::Continue, "Exit"}, {View::Failed, "Exit"}, {View::Paused, "Quit"}},
             [] { return Find(View::Main) && !Find(View::Cover); });
     }
 
-    void PlayALittle()
+    void PlayALittle(const char* booster)
     {
         Client::Quarlow::TouchPilot pilot;
         for (int frame = 0; frame < 20 && pilot.Steer(); ++frame)
             host.Step(LongFrame / 2);
         pilot.LetGo();
         host.Step();
-        TapHud(Boosters[played % Boosters.size()]);
+        TapHud(booster);
         host.Step(LongFrame);
     }
 
@@ -305,9 +292,9 @@ TEST_F(LongPlay, TwoHundredLevelsLeaveNothingBehind)
     Begin();
     PrepareEverySound(*this);
     PlayUpTo(Turns);
-    const Holdings atFirst(host);
+    const Holdings atFirst;
     PlayUpTo(200);
-    Holdings(host).ExpectAsBefore(atFirst);
+    Holdings().ExpectAsBefore(atFirst);
 
     std::map<std::string, int> ends;
     for (const Session& session : sessions)
@@ -324,9 +311,9 @@ TEST_F(LongPlayOfShippedLevels, LaterRoundsLeaveNothingBehind)
     Begin();
     PrepareEverySound(*this);
     PlayUpTo(ShippedLevels());
-    const Holdings atFirst(host);
+    const Holdings atFirst;
     PlayUpTo(wanted ? std::stoi(wanted) : 2 * ShippedLevels());
-    Holdings(host).ExpectAsBefore(atFirst);
+    Holdings().ExpectAsBefore(atFirst);
     EXPECT_GE(service.Log("/collect").size(), 200u);
 }
 
