@@ -50,6 +50,11 @@ std::string Element::CleanName() const
 void Element::InjectLevelPlayServices(const Ref<ILevelPlayServices>& services)
 {
     levelPlayServices = services;
+    if (!services) { // It lies in its pool, switched off.
+        for (const auto& component : GetSceneObject().FindAllBelow<ElementComponent>(Engine::Search::All))
+            component->InjectService(nullptr);
+        return;
+    }
     for (const Handle<ElementComponent>& component : CacheAndGetComponents()) {
         if (component)
             component->InjectService(services);

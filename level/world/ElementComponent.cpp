@@ -9,7 +9,8 @@ namespace Code::Client::Quarlow {
 void ElementComponent::InjectService(const Ref<KorvaneModules::Quarlow::ILevelPlayServices>& value)
 {
     services = value;
-    Initialize();
+    if (services)
+        Initialize();
 }
 
 KorvaneModules::Quarlow::Element& ElementComponent::GetElement() const

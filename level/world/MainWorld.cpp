@@ -112,6 +112,12 @@ void MainWorld::TearDownWorld()
     for (const Handle<SceneObject>& object : objectsToDestroy)
         Engine::Scene::Destroy(object);
     objectsToDestroy.clear();
+
+    // What waits in the pool would keep this level alive, with its routines, until its next use.
+    for (const Handle<Element>& element : Engine::Scene::FindAll<Element>()) {
+        if (element->UsePooling() && element->LevelPlayServices() == services)
+            element->InjectLevelPlayServices(nullptr);
+    }
 }
 
 Element& MainWorld::CreateElement(std::string_view id, Vector3 position, Vector3 eulerAngles)

@@ -209,14 +209,11 @@ protected:
         return Get<KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseGetter>()->Get("main")->NumAvailable();
     }
 
-    /// Of seven, one is lost and one is left; in each round they are others. The last four are always the same wins:
-    /// the streak's gifts are pooled, and each remembers its last level until it has been in this one.
+    /// Of seven, one is lost and one is left; in each round they are others.
     void PlayUpTo(int count)
     {
         for (; played < count; ++played)
             PlayLevel(played % ShippedLevels(), played % 7 == 3 ? Leave : played % 7 == 5 ? Lose : Win);
-        for (int wins = 0; wins < 4; ++wins)
-            PlayLevel(0, Win);
         host.Run(15.0f); // Rewards fly.
     }
 
@@ -315,6 +312,19 @@ TEST_F(LongPlayOfShippedLevels, LaterRoundsLeaveNothingBehind)
     PlayUpTo(wanted ? std::stoi(wanted) : 2 * ShippedLevels());
     Holdings().ExpectAsBefore(atFirst);
     EXPECT_GE(service.Log("/collect").size(), 200u);
+}
+
+TEST_F(LongPlay, TheStreaksGiftsKeepNoLevelAliveInTheirPool)
+{
+    Open({}, FeaturesLevelNumber);
+    for (int wins = 0; wins < 2; ++wins) {
+        Play();
+        ASSERT_EQ(Things("ObjectTimerIncreaser").size(), wins);
+        WinLevel();
+        WaitForView(View::Main);
+    }
+    host.Run(1.0f);
+    EXPECT_ANY_THROW(Level()) << "The level is still there";
 }
 
 TEST_F(LongPlay, OnlyTheLevelThatWasReadLastStaysInMemory)
