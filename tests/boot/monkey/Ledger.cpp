@@ -161,7 +161,7 @@ void Ledger::BookEvents()
             BookItem(value("GameItemId"), -std::stoi(value("Amount")));
         else if (name == "shopPurchaseCompleted")
             BookPayment(value("TransactionId"));
-        if (name == "shopPurchaseCompleted" && value("DeferredPurchase") == "true")
+        if (name == "shopPurchaseCompleted" && value("DeferredPurchase") == "True")
             ++reached["late payment"];
     }
     events->Clear();
