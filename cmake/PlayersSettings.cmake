@@ -29,4 +29,10 @@ function(quarlow_refuse_examples settings_file examples_file)
             "none, or only an example, for:${missing}\nName a file that has them: "
             "cmake --preset ship -D QUARLOW_SETTINGS=FILE")
     endif()
+
+    # Only the build for players insists on this, and would end at its start.
+    string(JSON app_id ERROR_VARIABLE error GET "${settings}" ATTRIBUTION_APP_ID)
+    if(NOT error AND NOT app_id MATCHES "^ *id")
+        message(FATAL_ERROR "ATTRIBUTION_APP_ID in ${settings_file} has to begin with \"id\".")
+    endif()
 endfunction()
