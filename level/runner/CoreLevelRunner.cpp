@@ -37,6 +37,7 @@
 #include "level/world/LevelPlayServicesFactory.h"
 #include "meta/features/collectionevent/CollectionEventElementCollectorSystem.h"
 #include "meta/features/collectionevent/CollectionEventElementSpawnerSystem.h"
+#include "meta/hud/InputCover.h"
 #include "meta/hud/MainLevelsGameView.h"
 #include "presentation/tutorials/InGameTutorialRunner.h"
 #include "presentation/tutorials/TutorialSteps.h"
@@ -61,33 +62,6 @@ namespace {
 constexpr int UsualStartLevel = 1;
 constexpr int BoostedStartLevel = 3;
 
-/// What the player could do before a view came over the level. A view keeps touches away, but not keys.
-class AllowedInput {
-public:
-    static AllowedInput Block(IInput& input)
-    {
-        AllowedInput before;
-        before.buttons = input.AreButtonsAllowed();
-        before.joystick = input.IsJoystickInputAllowed();
-        input.BlockInput();
-        return before;
-    }
-
-    void Restore(IInput& input) const
-    {
-        if (buttons)
-            input.AllowInput();
-        if (joystick)
-            input.AllowJoystickInput();
-        else
-            input.BlockJoystickInput();
-    }
-
-private:
-    bool buttons = false;
-    bool joystick = false;
-};
-
 } // namespace
 
 /// What the runner makes for one level, and drops with it.
@@ -98,7 +72,7 @@ struct CoreLevelRunner::LevelParts {
     }
 
     BoosterObjectPlacement boosterObjectPlacement;
-    std::optional<AllowedInput> inputBeforeOffer; // while a booster is offered for sale
+    std::optional<InputCover> offerCover; // while a booster is offered for sale
     std::optional<HoleAudioPlayer> audioPlayer;
     std::optional<HoleBombCollectionEffectPlayer> bombEffectPlayer;
     std::optional<HoleBoosterCollectionEffectPlayer> boosterEffectPlayer;
@@ -262,12 +236,12 @@ Fibers::Routine CoreLevelRunner::Run(bool runAsContinue)
         if (game.levelPause->IsPauseRequested())
             co_yield ShowPause();
         co_yield Fibers::NextFrame;
-        AllowInputAfterOffer();
+        UncoverAfterOffer();
     }
     if (!boosterFiber.IsTerminated()) {
         boosterFiber.Terminate();
         co_yield Fibers::NextFrame;
-        AllowInputAfterOffer();
+        UncoverAfterOffer();
     }
 }
 
@@ -295,14 +269,13 @@ void CoreLevelRunner::End(CoreLevelRunnerState end)
 
 Fibers::Routine CoreLevelRunner::ShowPause()
 {
-    const AllowedInput before = AllowedInput::Block(gameView->Input());
+    const InputCover cover(gameView);
     const auto view = game.viewControllerFactory->CreateViewController<LevelPausedViewController>();
     view->SetQuitOutcome(quitOutcome);
     co_yield view->ShowUntilResolved();
     if (view->Result() == LevelPausedViewResult::QuitLevel)
         End(CoreLevelRunnerState::Quit);
     game.levelPause->ConsumePauseRequest();
-    before.Restore(gameView->Input());
 }
 
 void CoreLevelRunner::OnBoosterButtonClicked(const std::string& id)
@@ -312,14 +285,14 @@ void CoreLevelRunner::OnBoosterButtonClicked(const std::string& id)
         return;
     boosterFiber.Start(boosterRunner->TryRunBooster(id, levelPlayServices));
     // Only an offer makes the routine wait, and the clock stands meanwhile.
-    if (!boosterFiber.IsTerminated() && !parts->inputBeforeOffer)
-        parts->inputBeforeOffer = AllowedInput::Block(gameView->Input());
+    if (!boosterFiber.IsTerminated())
+        parts->offerCover.emplace(gameView);
 }
 
-void CoreLevelRunner::AllowInputAfterOffer()
+void CoreLevelRunner::UncoverAfterOffer()
 {
-    if (parts->inputBeforeOffer && boosterFiber.IsTerminated())
-        std::exchange(parts->inputBeforeOffer, std::nullopt)->Restore(gameView->Input());
+    if (boosterFiber.IsTerminated())
+        parts->offerCover.reset();
 }
 
 void CoreLevelRunner::Continue(int resultAddedTime)

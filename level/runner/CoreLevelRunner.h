@@ -128,7 +128,7 @@ private:
     Fibers::Routine ShowPause();
 
     void OnBoosterButtonClicked(const std::string& id);
-    void AllowInputAfterOffer();
+    void UncoverAfterOffer();
 
     bool HasStartZoom() const;
     void SetupCameraZoom(bool hasPermanentSizeBooster);

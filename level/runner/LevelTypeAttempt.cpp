@@ -3,7 +3,7 @@
 #include "fibers/FiberHelper.h"
 #include "level/runner/CoreLevelRunner.h"
 #include "level/world/ILevelTime.h"
-#include "meta/hud/IMainLevelsGameView.h"
+#include "meta/hud/InputCover.h"
 #include "presentation/audio/GameAudio.h"
 
 namespace Client::Quarlow {
@@ -54,7 +54,7 @@ Fibers::Routine NormalLevelAttempt::SettleRun(IAttemptRunner* attemptRunner, Cor
         co_return;
     }
 
-    levelRunner->GameView().Input().BlockInput();
+    const InputCover cover(levelRunner->GameView());
     if (end == CoreLevelRunnerState::Killed)
         co_yield FiberHelper::Wait(WaitAfterKill);
     // Going on after a kill brings no time, so with an empty clock it would be paid for in vain.
@@ -63,10 +63,10 @@ Fibers::Routine NormalLevelAttempt::SettleRun(IAttemptRunner* attemptRunner, Cor
     co_yield AskForContinue(attemptRunner, levelRunner, viewControllerFactory,
         needsTime ? AskForContinueReason::OutOfTime : AskForContinueReason::KilledByObject, answer);
 
-    if (answer->value.ShouldContinue && !levelRunner->LevelTimer().IsOutOfTime())
-        levelRunner->GameView().Input().AllowInput();
-    else
+    if (!answer->value.ShouldContinue || levelRunner->LevelTimer().IsOutOfTime()) {
+        levelRunner->GameView().Input().BlockInput();
         result->value = LevelSessionResult::Lost;
+    }
 }
 
 Fibers::Routine BonusLevelAttempt::PlayAttempt(IAttemptRunner*, CoreLevelRunner* levelRunner,

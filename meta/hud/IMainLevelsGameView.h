@@ -47,6 +47,12 @@ public:
     virtual void BlockJoystickInput() = 0;
     virtual void AllowJoystickInput() = 0;
 
+    /// Nothing works while something covers the level. What is allowed or blocked meanwhile counts from the moment on
+    /// when nothing covers it any more. Prefer `InputCover`, which can't forget to uncover it.
+    virtual void Cover() = 0;
+    virtual void Uncover() = 0;
+
+    // Whether they work at the moment.
     virtual bool AreButtonsAllowed() const = 0;
     virtual bool IsJoystickInputAllowed() const = 0;
 };

@@ -8,31 +8,52 @@ namespace Client::Quarlow {
 
 void MainLevelInput::AllowInput()
 {
-    areButtonsAllowed = true;
-    joystickController->AllowInput();
-    uiRaycaster->SetEnabled(true);
+    areButtonsAllowed = isJoystickAllowed = true;
+    SwitchAll();
 }
 
 void MainLevelInput::BlockInput()
 {
-    areButtonsAllowed = false;
-    joystickController->BlockInput(); // first: letting go of a finger switches the buttons on again
-    uiRaycaster->SetEnabled(false);
+    areButtonsAllowed = isJoystickAllowed = false;
+    SwitchAll();
 }
 
 void MainLevelInput::BlockJoystickInput()
 {
-    joystickController->BlockInput();
+    isJoystickAllowed = false;
+    SwitchJoystick();
 }
 
 void MainLevelInput::AllowJoystickInput()
 {
-    joystickController->AllowInput();
+    isJoystickAllowed = true;
+    SwitchJoystick();
 }
 
-bool MainLevelInput::IsJoystickInputAllowed() const
+void MainLevelInput::Cover()
 {
-    return joystickController->IsInputEnabled();
+    ++covers;
+    SwitchAll();
+}
+
+void MainLevelInput::Uncover()
+{
+    --covers;
+    SwitchAll();
+}
+
+void MainLevelInput::SwitchJoystick()
+{
+    if (IsJoystickInputAllowed())
+        joystickController->AllowInput();
+    else
+        joystickController->BlockInput();
+}
+
+void MainLevelInput::SwitchAll()
+{
+    SwitchJoystick(); // first: letting go of a finger switches the buttons on again
+    uiRaycaster->SetEnabled(AreButtonsAllowed());
 }
 
 void MainLevelInput::Describe(TypeDescription<MainLevelInput>& type)

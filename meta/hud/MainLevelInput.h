@@ -21,13 +21,20 @@ public:
     void BlockInput() override;
     void BlockJoystickInput() override;
     void AllowJoystickInput() override;
-    bool AreButtonsAllowed() const override { return areButtonsAllowed; }
-    bool IsJoystickInputAllowed() const override;
+    void Cover() override;
+    void Uncover() override;
+    bool AreButtonsAllowed() const override { return areButtonsAllowed && covers == 0; }
+    bool IsJoystickInputAllowed() const override { return isJoystickAllowed && covers == 0; }
 
     static void Describe(TypeDescription<MainLevelInput>& type);
 
 private:
+    void SwitchJoystick();
+    void SwitchAll();
+
     bool areButtonsAllowed = true; // The hit tester doesn't tell: it is also off while a finger steers.
+    bool isJoystickAllowed = false;
+    int covers = 0;
 };
 
 } // namespace Client::Quarlow

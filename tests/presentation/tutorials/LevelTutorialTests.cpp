@@ -119,6 +119,36 @@ TEST_F(LevelTutorial, StepsThatCouldNeverEndAreSkippedWithAWarningAndGiveNothing
         EXPECT_TRUE(warnings.find(warning) != std::string::npos) << warning;
 }
 
+TEST_F(LevelTutorial, AStepThatBeginsWhileABoosterIsOfferedHoldsThePlayerAfterTheOfferToo)
+{
+    Begin(std::string(R"({"t": "TimedMessage"},)") + MagnetStep);
+    Inventory()->Consume("TimeFreeze", 1000, "Test");
+    TapHud("TimeFreeze");
+    Until([] { return Shows("Tap it"); }, "the step");
+    Choose(View::Boosters, "Exit");
+    Until([] { return !Find(View::Boosters); }, "the level");
+    const Engine::Vector3 start = HolePosition();
+    Hold(Key::Down, 0.3f);
+    EXPECT_EQ(HolePosition(), start);
+
+    TapHud("Magnet");
+    host.Step();
+    Hold(Key::Down, 0.3f);
+    EXPECT_NE(HolePosition(), start);
+}
+
+TEST_F(LevelTutorial, AStepHoldsThePlayerAfterAContinueToo)
+{
+    Begin(BombStep);
+    Level().Time().Clear();
+    Choose(View::Continue, "Buy");
+    Until([this] { return IsPlayable(); }, "the level");
+    EXPECT_FALSE(Input().IsJoystickInputAllowed());
+    TapHud("Understood");
+    host.Step();
+    EXPECT_TRUE(Input().IsJoystickInputAllowed());
+}
+
 TEST_F(LevelTutorial, ABoosterStepIsSkippedWhenNoTimeIsLeftForTheTap)
 {
     Begin(std::string(BombStep) + "," + MagnetStep);
