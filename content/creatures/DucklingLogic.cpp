@@ -119,8 +119,7 @@ bool DucklingLogic::StaysInLevel(Vector3 target) const
 {
     const auto& world = dynamic_cast<const KorvaneModules::Quarlow::BaseWorld&>(Services().World());
     for (int look = 1; look <= LooksPerWalk; ++look) {
-        const Vector3 place = Lerp(GetTransform().Position(), target, static_cast<float>(look) / LooksPerWalk);
-        if (!world.IsCoordinateInWorld({Engine::FloorToInt(place.x), Engine::FloorToInt(place.z)}))
+        if (!world.IsOnMap(Lerp(GetTransform().Position(), target, static_cast<float>(look) / LooksPerWalk)))
             return false;
     }
     return true;

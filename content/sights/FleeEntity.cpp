@@ -2,7 +2,6 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "engine/math/Numbers.h"
 #include "engine/math/Random.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Layers.h"
@@ -110,9 +109,8 @@ bool FleeEntity::IsSafe(Vector3 point) const
 
 bool FleeEntity::IsOnLevel(Vector3 point) const
 {
-    // A level's ground boxes fill the whole rectangle round it, its bays and lakes too.
     const auto world = GetSceneObject().FindAbove<KorvaneModules::Quarlow::BaseWorld>();
-    return !world || world->IsCoordinateInWorld({Engine::FloorToInt(point.x), Engine::FloorToInt(point.z)});
+    return !world || world->IsOnMap(point);
 }
 
 void FleeEntity::Describe(Engine::TypeDescription<FleeEntity>& type)

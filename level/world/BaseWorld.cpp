@@ -3,6 +3,7 @@
 #include "assets/objects/IPersistentObjectPool.h"
 #include "assets/objects/PersistentPooledObject.h"
 #include "content/ground/IVisualLevelThemeFactory.h"
+#include "engine/math/Numbers.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/types/TypeDescription.h"
@@ -48,6 +49,11 @@ void BaseWorld::AddCell(Coord cell)
 {
     worldCoords.push_back(cell);
     cells.Add(cell);
+}
+
+bool BaseWorld::IsOnMap(Vector3 point) const
+{
+    return IsCoordinateInWorld({Engine::FloorToInt(point.x), Engine::FloorToInt(point.z)});
 }
 
 bool BaseWorld::HasTemplate(std::string_view id) const

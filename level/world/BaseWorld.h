@@ -37,6 +37,9 @@ public:
     virtual void BuildWorld(const Ref<QuarlowLevel>& level, const Ref<ILevelPlayServices>& services);
     Event<>& WorldBuilt() { return worldBuilt; }
     bool IsCoordinateInWorld(Coord cell) const { return cells.Contains(cell); }
+    /// Whether one of its cells lies under or over the point. The ground's boxes don't tell: they fill the whole
+    /// rectangle round a level, its bays and lakes too.
+    bool IsOnMap(Vector3 point) const;
 
     Transform& WorldRoot() override { return GetTransform(); }
     Transform& ElementsRoot() override { return *elementsRoot; }

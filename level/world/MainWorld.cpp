@@ -30,6 +30,8 @@
 #include "level/world/PhysicalElement.h"
 #include "level/world/internal/RequiredRecord.h"
 
+#include <utility>
+
 namespace KorvaneModules::Quarlow {
 
 using ::Client::Quarlow::VisualLevelTheme;
@@ -114,10 +116,18 @@ void MainWorld::TearDownWorld()
     objectsToDestroy.clear();
 
     // What waits in the pool would keep this level alive, with its routines, until its next use.
-    for (const Handle<Element>& element : Engine::Scene::FindAll<Element>()) {
-        if (element->UsePooling() && element->LevelPlayServices() == services)
+    for (const Handle<Element>& element : std::exchange(pooledElements, {})) {
+        if (element)
             element->InjectLevelPlayServices(nullptr);
     }
+}
+
+Element& MainWorld::CreateElement(const Ref<Element>& elementTemplate, Vector3 position, Vector3 eulerAngles)
+{
+    Element& element = BaseWorld::CreateElement(elementTemplate, position, eulerAngles);
+    if (element.UsePooling())
+        pooledElements.emplace_back(element);
+    return element;
 }
 
 Element& MainWorld::CreateElement(std::string_view id, Vector3 position, Vector3 eulerAngles)

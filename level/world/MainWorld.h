@@ -62,7 +62,7 @@ public:
     /// Parks what is pooled and destroys the elements. Whoever made the world destroys its object afterwards.
     void TearDownWorld();
 
-    using BaseWorld::CreateElement;
+    Element& CreateElement(const Ref<Element>& elementTemplate, Vector3 position, Vector3 eulerAngles) override;
     /// With the level's services, ready to play.
     Element& CreateElement(std::string_view id, Vector3 position, Vector3 eulerAngles) override;
     Element& InstantiateFromLevelObjectData(const LevelObjectData& record);
@@ -94,6 +94,7 @@ private:
     void OpenGround();
 
     std::vector<Handle<SceneObject>> objectsToDestroy;
+    std::vector<Handle<Element>> pooledElements; // once for each time that one was taken from the pool
     OrderedSet<Coord> coordsInitiallyCoveredByObject;
     Ref<ILevelPlayServices> services;
     HolePlace publishedPlace; // told to the shaders

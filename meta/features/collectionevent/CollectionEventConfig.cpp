@@ -32,8 +32,8 @@ Ref<Element> FindElement(const std::string& id)
     return Quarlow::ElementsDatabaseLoader().Load("main")->GetPrefab(id);
 }
 
-/// Empty when it can be played.
-std::string_view FaultOf(const CollectionEventEntryConfig& entry)
+/// Empty when it can be played. While the event is off, its element isn't loaded to find out.
+std::string_view FaultOf(const CollectionEventEntryConfig& entry, bool isEventEnabled)
 {
     if (entry.Rewards.empty())
         return "it has no steps";
@@ -41,6 +41,8 @@ std::string_view FaultOf(const CollectionEventEntryConfig& entry)
         return "a step asks for no items";
     if (!(entry.DurationInHours > 0.0f && entry.DurationInHours <= LongestDurationInHours))
         return "its duration is not above 0 and within ten years";
+    if (!isEventEnabled)
+        return "";
     const Ref<Element> element = FindElement(entry.IdToCollect);
     if (!element || !element->GetSceneObject().Find<KorvaneModules::Quarlow::PhysicalElement>())
         return "no element of that id can fall into the hole";
@@ -59,7 +61,7 @@ CollectionEventConfig CollectionEventConfig::PlayablePart() const
     CollectionEventConfig playable;
     playable.UnlockLevel = UnlockLevel;
     for (CollectionEventEntryConfig entry : EventEntries) {
-        if (const std::string_view fault = FaultOf(entry); !fault.empty()) {
+        if (const std::string_view fault = FaultOf(entry, IsEventEnabled); !fault.empty()) {
             Engine::Log::Warning("The collection event's entry for \"{}\" doesn't count: {}", entry.IdToCollect, fault);
             continue;
         }

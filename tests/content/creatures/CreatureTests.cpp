@@ -123,10 +123,6 @@ struct Creature : MainWorldFixture {
     {
         return creature->GetSceneObject().FindDescendant("Fright")->IsActive();
     }
-    bool IsInLevel(Vector3 place)
-    {
-        return World().IsCoordinateInWorld({Engine::FloorToInt(place.x), Engine::FloorToInt(place.z)});
-    }
 
     const Ref<HeardSounds> ear = Engine::MakeRef<HeardSounds>();
     Handle<Keeper> keeper;
@@ -286,7 +282,7 @@ TEST_F(Creature, ADuckWalksAwayFromAHoleThatIsTooSmall)
     host.Run(2.5f);
     EXPECT_GT(duck->Position().x, 15.0f);
     EXPECT_FALSE(StayUnder(duck, 3.0f));
-    EXPECT_TRUE(IsInLevel(duck->Position()));
+    EXPECT_TRUE(World().IsOnMap(duck->Position()));
 }
 
 TEST_F(Creature, ADuckIsSwallowedInAPondThatItLeavesAsItSinks)
@@ -351,7 +347,7 @@ TEST_F(Creature, ADucklingDoesNotWalkToAPlaceThatIsOnNoCell)
     const Vector3 start = ducklings.front()->GetTransform().Position();
     const auto hasStrayed = [&](const Handle<Element>& duckling) {
         const Vector3 place = duckling->GetTransform().Position();
-        return !IsInLevel(place) || place.x > 4.0f;
+        return !World().IsOnMap(place) || place.x > 4.0f;
     };
     EXPECT_FALSE(host.RunUntil([&] { return std::ranges::any_of(ducklings, hasStrayed); }, 20.0f));
     EXPECT_NE(ducklings.front()->GetTransform().Position(), start);

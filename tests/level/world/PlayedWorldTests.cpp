@@ -1,7 +1,6 @@
 #include "content/authoring/LevelForecast.h"
 #include "content/authoring/LevelPilot.h"
 #include "content/sights/Butterfly.h"
-#include "engine/math/Numbers.h"
 #include "engine/physics/Body.h"
 #include "engine/render/MeshDrawer.h"
 #include "engine/resources/Resources.h"
@@ -111,12 +110,8 @@ struct AuthoredLevel : PlayedWorld, testing::WithParamInterface<std::string> {
     {
         for (const Handle<Element>& element : World().Elements().IterateElements()) {
             if (!element->GetSceneObject().Find<Butterfly>()) // They fly where they like.
-                EXPECT_TRUE(IsOnGround(MiddleOf(*element))) << element->id << " has left the level";
+                EXPECT_TRUE(World().IsOnMap(MiddleOf(*element))) << element->id << " has left the level";
         }
-    }
-    bool IsOnGround(Vector3 place)
-    {
-        return World().IsCoordinateInWorld({Engine::FloorToInt(place.x), Engine::FloorToInt(place.z)});
     }
 
     Ref<QuarlowLevel> level;
@@ -251,7 +246,7 @@ TEST_P(AuthoredLevel, FillsTheFirstPictureAndFeedsTheHoleAtOnce)
     int outside = 0;
     for (float x = -3.5f; x < 4.0f; ++x) {
         for (float z = -7.5f; z < 12.0f; ++z, ++seen)
-            outside += IsOnGround(services->Hole().WorldPosition() + Vector3{x, 0.0f, z}) ? 0 : 1;
+            outside += World().IsOnMap(services->Hole().WorldPosition() + Vector3{x, 0.0f, z}) ? 0 : 1;
     }
     EXPECT_LE(outside * 10, seen);
 
