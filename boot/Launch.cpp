@@ -53,6 +53,7 @@ void ChooseStore(const std::string& store)
 
 void Run(const Switches& switches, void (*startFirstScene)())
 {
+    const Engine::QuitSignals signals; // Before anything begins that has to end in order.
     Engine::ApplicationSettings settings = switches.settings;
     if (settings.display == Engine::ApplicationSettings::Display::Window && !Engine::Window::HasDisplay())
         throw std::runtime_error(NoDisplay);
@@ -67,7 +68,6 @@ void Run(const Switches& switches, void (*startFirstScene)())
         throw std::runtime_error("The game is already running with the state in " + Engine::Folders::Persistent());
 
     std::optional<OutsideWorld> outside; // Outlives the application, but begins only if that can.
-    const Engine::QuitSignals signals;
     RegisterGameTypes();
     std::optional<Engine::ScriptPlayer> player;
     if (!switches.script.empty()) {

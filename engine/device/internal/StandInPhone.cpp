@@ -9,12 +9,14 @@
 #include "engine/scene/Scene.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
+#include "engine/text/Ascii.h"
 #include "engine/text/Guid.h"
 #include "engine/text/Hashes.h"
 #include "engine/text/NumberText.h"
 #include "engine/text/Text.h"
 
 #include <algorithm>
+#include <array>
 #include <filesystem>
 #include <optional>
 #include <unistd.h>
@@ -33,35 +35,49 @@ Ref<JavaObject> Argument(Arguments arguments, size_t index)
     return arguments[index].To<Ref<JavaObject>>();
 }
 
-/// Made once for each installation and kept in a file of its own.
-std::string ReadOrMakeId(const std::string& path)
+/// None when the file is missing or damaged.
+std::optional<std::string> ReadId(const std::string& path)
+try {
+    constexpr size_t lengthOfGuid = 36;
+    const auto fits = [](char character) { return character == '-' || IsAsciiLetterOrDigit(character); };
+    const std::string id(Text::Trim(Files::ReadText(path)));
+    return id.size() == lengthOfGuid && std::ranges::all_of(id, fits) ? std::optional(id) : std::nullopt;
+} catch (const FileError&) {
+    return std::nullopt;
+}
+
+/// Made once for each installation. It is kept twice: with another id this would be another device to every service.
+std::string ReadOrMakeId(const std::string& folder)
 {
+    const std::array paths = {Paths::Combine(folder, "device-id"), Paths::Combine(folder, "device-id.copy")};
+    std::optional<std::string> id = ReadId(paths[0]);
+    if (!id)
+        id = ReadId(paths[1]);
+    if (!id)
+        id = Guid::New();
     try {
-        if (Files::Exists(path)) {
-            if (std::string id(Text::Trim(Files::ReadText(path))); !id.empty())
-                return id;
+        for (const std::string& path : paths) {
+            if (ReadId(path) != id)
+                Files::WriteText(path, *id, Files::Readers::OwnerOnly);
         }
-        std::string id = Guid::New();
-        Files::WriteText(path, id, Files::Readers::OwnerOnly);
-        return id;
     } catch (const FileError& error) {
         // A home that can't be written is reported once, by the preferences.
-        if (Files::Exists(path))
+        if (Files::Exists(paths[0]) && ReadId(paths[0]) != id)
             Log::Error("The device has another id after the next start: {}", error.what());
-        return Guid::New();
     }
+    return *id;
 }
 
 std::string DeviceId()
 {
     static Mutex mutex;
-    static std::string path;
+    static std::string home;
     static std::string id;
 
     const Lock lock(mutex);
-    if (std::string now = Paths::Combine(Folders::Persistent(), "device-id"); now != path) {
+    if (std::string now = Folders::Persistent(); now != home) {
         id = ReadOrMakeId(now);
-        path = std::move(now);
+        home = std::move(now);
     }
     return id;
 }

@@ -2,8 +2,8 @@
 
 #include "engine/core/Clock.h"
 #include "foundation/logging/Log.h"
-#include "foundation/logging/NamedLogCategory.h"
 #include "meta/mainflow/MainScreen.h"
+#include "services/accounts/internal/LogCategories.h"
 
 namespace Client::CloudSynchronization {
 
@@ -14,7 +14,7 @@ using Fibers::Routine;
 
 namespace {
 
-using LogCategory = KorvaneModules::KorvaneLogging::NamedLogCategory<"ExternalAccountsSynchronization">;
+using KorvaneModules::ExternalAccountsSynchronization::Logging::LogCategory;
 
 void Tell(const char* message)
 {

@@ -1,6 +1,8 @@
 #include "engine/device/DeviceFacts.h"
+#include "engine/device/Java.h"
 #include "engine/storage/Files.h"
 #include "engine/testing/TestHost.h"
+#include "engine/text/Text.h"
 
 #include <gtest/gtest.h>
 
@@ -29,6 +31,21 @@ TEST(DeviceFacts, ComeFromTheSettingsFileOfTheStandIn)
         EXPECT_EQ(DeviceFacts::Read(path).model, DeviceFacts().model) << damaged;
     }
     EXPECT_EQ(host.Count(LogKind::Error), 5u);
+}
+
+TEST(StandInPhone, StaysTheSameDeviceWhenAFileWithItsIdIsDamaged)
+{
+    const std::string id = "3f2b8c1e-5a4d-4e6f-9b7a-0c1d2e3f4a5b";
+    const std::string damaged = id.substr(0, 20) + std::string(16, '\0');
+    for (const auto& [first, second] : {std::pair(id, damaged), {damaged, id}, {"", id}, {id + "\n", ""}}) {
+        TestHost host;
+        const std::string path = host.Home() + "/device-id";
+        Files::WriteText(path, first);
+        Files::WriteText(path + ".copy", second);
+        EXPECT_EQ(Java::New("dk.korvane.SystemInfo")->Call("uniqueGlobalDeviceIdentifier").To<std::string>(), id);
+        EXPECT_EQ(Text::Trim(Files::ReadText(path)), id);
+        EXPECT_EQ(Files::ReadText(path + ".copy"), id);
+    }
 }
 
 TEST(SystemLanguage, HasItsFixedNumbersAndNames)

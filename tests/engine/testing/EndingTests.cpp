@@ -18,6 +18,7 @@ TEST(Ending, ASignalQuitsInOrderAfterTheFrame)
     int quits = 0;
     const Subscription quitting = Application::Quitting().Subscribe([&] { ++quits; });
     std::raise(SIGTERM);
+    std::raise(SIGTERM); // `timeout` signals the process and then its whole group.
     EXPECT_EQ(quits, 0);
     Application::Current().RunOnce(1.0f / 60.0f);
     EXPECT_TRUE(Application::Current().HasEnded());
@@ -34,6 +35,18 @@ TEST(Ending, TheBackgroundHasNoFramesButCanBeQuit)
     Application::Quit();
     Application::Current().RunOnce();
     EXPECT_TRUE(Application::Current().HasEnded());
+}
+
+TEST(EndingDeathTest, AThirdSignalEndsAGameThatHangs)
+{
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    EXPECT_EXIT(
+        {
+            const QuitSignals signals;
+            for (int i = 0; i < 3; ++i)
+                std::raise(SIGINT);
+        },
+        testing::KilledBySignal(SIGINT), "");
 }
 
 TEST(EndingDeathTest, AnErrorThatNobodyCaughtIsLoggedFirst)
