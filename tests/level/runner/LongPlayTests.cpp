@@ -3,6 +3,7 @@
 #include "economy/inventory/IInventory.h"
 #include "economy/purchasing/IShop.h"
 #include "engine/audio/AudioSource.h"
+#include "engine/core/Workers.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Transform.h"
 #include "fibers/FiberCtrl.h"
@@ -28,6 +29,7 @@
 #include <filesystem>
 #include <fmt/ranges.h>
 #include <gtest/gtest.h>
+#include <latch>
 #include <malloc.h>
 #include <map>
 
@@ -64,16 +66,28 @@ void PrepareEverySound(const BootedGame& game)
     }
 }
 
-/// What the process holds while the game rests on its main screen.
+/// The pool of workers keeps as many threads as ever had work at once, which is chance.
+void PrepareEveryWorker()
+{
+    std::latch gate(1);
+    for (int i = 0; i < 16; ++i)
+        Engine::Workers::Run([&gate] { gate.wait(); });
+    gate.count_down();
+    Engine::Workers::Finish();
+}
+
+/// What the process holds while the game rests on its main screen: the least of a second, as a request to the service
+/// may be on its way at any moment.
 struct Holdings {
-    Holdings()
+    explicit Holdings(Engine::TestHost& host)
     {
-        // The pool keeps as many sources as ever sounded at once: each an object with three components.
-        const size_t sources = Engine::Scene::FindAll<Engine::AudioSource>().size();
-        EXPECT_LE(sources, 64u);
-        counts = {{"objects", Engine::HandleTarget::LivingCount() - 4 * sources},
-            {"subscriptions", Engine::Subscription::LivingCount()}, {"routines", Fibers::Routine::LivingCount()},
-            {"threads", EntriesIn("/proc/self/task")}, {"open files", EntriesIn("/proc/self/fd")}};
+        for (int frame = 0; frame < 60; ++frame) {
+            host.Step();
+            for (const auto& [what, count] : CountNow())
+                counts[what] = std::min(counts.try_emplace(what, count).first->second, count);
+        }
+        fibers = FiberCtrl::ToStringStatic();
+        bytes = BytesOnTheHeap();
     }
 
     void ExpectAsBefore(const Holdings& before) const
@@ -84,8 +98,19 @@ struct Holdings {
     }
 
     std::map<std::string, size_t> counts;
-    std::string fibers = FiberCtrl::ToStringStatic();
-    int64_t bytes = BytesOnTheHeap();
+    std::string fibers;
+    int64_t bytes = 0;
+
+private:
+    static std::map<std::string, size_t> CountNow()
+    {
+        // The pool keeps as many sources as ever sounded at once: each an object with three components.
+        const size_t sources = Engine::Scene::FindAll<Engine::AudioSource>().size();
+        EXPECT_LE(sources, 64u);
+        return {{"objects", Engine::HandleTarget::LivingCount() - 4 * sources},
+            {"subscriptions", Engine::Subscription::LivingCount()}, {"routines", Fibers::Routine::LivingCount()},
+            {"threads", EntriesIn("/proc/self/task")}, {"open files", EntriesIn("/proc/self/fd")}};
+    }
 };
 
 /// What is first shown or heard stays loaded, so the first round of turns has all of it: the killed player goes on and
@@ -288,10 +313,11 @@ TEST_F(LongPlay, TwoHundredLevelsLeaveNothingBehind)
     frameSeconds = 0.1f;
     Begin();
     PrepareEverySound(*this);
+    PrepareEveryWorker();
     PlayUpTo(Turns);
-    const Holdings atFirst;
+    const Holdings atFirst(host);
     PlayUpTo(200);
-    Holdings().ExpectAsBefore(atFirst);
+    Holdings(host).ExpectAsBefore(atFirst);
 
     std::map<std::string, int> ends;
     for (const Session& session : sessions)
@@ -307,10 +333,11 @@ TEST_F(LongPlayOfShippedLevels, LaterRoundsLeaveNothingBehind)
     const TestService service;
     Begin();
     PrepareEverySound(*this);
+    PrepareEveryWorker();
     PlayUpTo(ShippedLevels());
-    const Holdings atFirst;
+    const Holdings atFirst(host);
     PlayUpTo(wanted ? std::stoi(wanted) : 2 * ShippedLevels());
-    Holdings().ExpectAsBefore(atFirst);
+    Holdings(host).ExpectAsBefore(atFirst);
     EXPECT_GE(service.Log("/collect").size(), 200u);
 }
 
