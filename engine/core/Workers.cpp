@@ -16,14 +16,20 @@ namespace Engine {
 
 namespace {
 
-constexpr unsigned MostWorkers = 4;
+constexpr size_t MostWorkers = 4; // besides those who wait for others
+
+struct Assignment {
+    std::function<void()> work; // none: the worker is to end
+    bool waitsForOthers = false;
+};
 
 struct Pool {
     Mutex mutex;
     std::condition_variable_any workArrived;
     std::condition_variable_any allDone;
-    std::deque<std::function<void()>> waiting QUARLOW_GUARDED_BY(mutex);
+    std::deque<Assignment> waiting QUARLOW_GUARDED_BY(mutex);
     size_t unfinished QUARLOW_GUARDED_BY(mutex) = 0;
+    size_t waitingForOthers QUARLOW_GUARDED_BY(mutex) = 0; // among the unfinished
     std::vector<std::jthread> threads QUARLOW_GUARDED_BY(mutex);
     std::vector<std::jthread> loops QUARLOW_GUARDED_BY(mutex);
 };
@@ -36,16 +42,15 @@ Pool& ThePool()
     return *pool;
 }
 
-/// None when the worker is to end.
-std::function<void()> WaitForWork(Pool& pool, const std::stop_token& stop)
+Assignment WaitForWork(Pool& pool, const std::stop_token& stop)
 {
     const Lock lock(pool.mutex);
     const auto hasWork = [&pool]() QUARLOW_REQUIRES(pool.mutex) { return !pool.waiting.empty(); };
     if (!pool.workArrived.wait(pool.mutex, stop, hasWork))
-        return nullptr;
-    std::function<void()> work = std::move(pool.waiting.front());
+        return {};
+    Assignment next = std::move(pool.waiting.front());
     pool.waiting.pop_front();
-    return work;
+    return next;
 }
 
 void Work(const std::stop_token& stop)
@@ -53,10 +58,11 @@ void Work(const std::stop_token& stop)
     FatalSignals::PrepareThread();
     stopOfThisThread = stop;
     Pool& pool = ThePool();
-    while (std::function<void()> work = WaitForWork(pool, stop)) {
-        work();
-        work = nullptr; // What it owns goes on this thread, before it counts as finished.
+    for (Assignment next; (next = WaitForWork(pool, stop)).work;) {
+        next.work();
+        next.work = nullptr; // What it owns goes on this thread, before it counts as finished.
         const Lock lock(pool.mutex);
+        pool.waitingForOthers -= next.waitsForOthers;
         if (--pool.unfinished == 0)
             pool.allDone.notify_all();
     }
@@ -95,17 +101,19 @@ void Task::Perform(const std::function<void()>& work)
     }
 }
 
-void Workers::Start(Ref<Task> task, std::function<void()> work)
+void Workers::Start(Ref<Task> task, std::function<void()> work, bool waitsForOthers)
 {
-    Pool& pool = ThePool();
-    const Lock lock(pool.mutex);
-    ++pool.unfinished;
-    pool.waiting.push_back([task = std::move(task), work = std::move(work)]() mutable {
+    auto perform = [task = std::move(task), work = std::move(work)]() mutable {
         task->Perform(work);
         work = nullptr; // What it owns is gone when the task counts as done.
         task->done.store(true, std::memory_order_release);
-    });
-    if (pool.threads.size() < std::min(pool.unfinished, size_t(MostWorkers)))
+    };
+    Pool& pool = ThePool();
+    const Lock lock(pool.mutex);
+    ++pool.unfinished;
+    pool.waitingForOthers += waitsForOthers;
+    pool.waiting.push_back({std::move(perform), waitsForOthers});
+    if (pool.threads.size() < std::min(pool.unfinished, MostWorkers + pool.waitingForOthers))
         pool.threads.emplace_back(Work);
     pool.workArrived.notify_one();
 }
@@ -113,7 +121,7 @@ void Workers::Start(Ref<Task> task, std::function<void()> work)
 Ref<Task> Workers::Run(std::function<void()> work)
 {
     auto task = MakeRef<Task>();
-    Start(task, std::move(work));
+    Start(task, std::move(work), false);
     return task;
 }
 
@@ -154,10 +162,12 @@ void Workers::Shutdown()
 {
     Pool& pool = ThePool();
     std::vector<std::jthread> ending;
-    std::deque<std::function<void()>> dropped;
+    std::deque<Assignment> dropped;
     {
         const Lock lock(pool.mutex);
         pool.unfinished -= pool.waiting.size();
+        pool.waitingForOthers -=
+            static_cast<size_t>(std::ranges::count(pool.waiting, true, &Assignment::waitsForOthers));
         dropped.swap(pool.waiting);
         ending.swap(pool.threads);
         std::move(pool.loops.begin(), pool.loops.end(), std::back_inserter(ending));

@@ -54,11 +54,15 @@ class Workers {
 public:
     /// The work owns everything it touches: whoever asked for it may be gone before it ends.
     static Ref<Task> Run(std::function<void()> work);
-    template <class Work> static auto Compute(Work work) -> Ref<ResultTask<decltype(work())>>
+    /// Work that waits for others, who may never answer, leaves the pool as many threads as it had for the rest.
+    template <class Work>
+    static auto Compute(Work work, bool waitsForOthers = false) -> Ref<ResultTask<decltype(work())>>
     {
         auto task = MakeRef<ResultTask<decltype(work())>>();
         // The task is held by whoever performs it until the work is over.
-        Start(task, [&result = task->result, work = std::move(work)]() mutable { result.emplace(work()); });
+        Start(
+            task, [&result = task->result, work = std::move(work)]() mutable { result.emplace(work()); },
+            waitsForOthers);
         return task;
     }
 
@@ -74,7 +78,7 @@ public:
     static void Shutdown();
 
 private:
-    static void Start(Ref<Task> task, std::function<void()> work);
+    static void Start(Ref<Task> task, std::function<void()> work, bool waitsForOthers);
 };
 
 } // namespace Engine

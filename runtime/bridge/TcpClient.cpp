@@ -17,7 +17,6 @@ using std::chrono::milliseconds;
 namespace {
 
 constexpr milliseconds ProbeLimit{10};
-constexpr milliseconds QueryLimit{999};
 
 std::string Exchange(int port, const Common::ActionContainer& request, std::optional<milliseconds> limit = {})
 {
@@ -35,9 +34,9 @@ try {
 }
 
 /// Any program may sit on the port, and do anything with the question.
-bool Serves(int port, const std::string& projectPath)
+bool Serves(int port, const std::string& projectPath, milliseconds limit)
 try {
-    return Exchange(port, {Common::Constants::GET_EDITOR_PROJECT}, QueryLimit) == projectPath;
+    return Exchange(port, {Common::Constants::GET_EDITOR_PROJECT}, limit) == projectPath;
 } catch (const Engine::SocketError&) {
     KorvaneLogging::Log::Info(
         LogCategory::Instance(), [port] { return fmt::format("Failed to connect to port {}.", port); });
@@ -53,12 +52,12 @@ LocateTcpServerException::LocateTcpServerException(const std::string& projectPat
 {
 }
 
-void TcpClient::Initialize(const std::string& projectDirectory, int firstPort)
+void TcpClient::Initialize(const std::string& projectDirectory, int firstPort, milliseconds queryLimit)
 {
     const std::string projectPath = Engine::Paths::Full(projectDirectory);
     const int end = firstPort + Common::Constants::MAX_SUPPORTED_SERVER_INSTANCES;
     for (int candidate = firstPort; candidate < end; ++candidate) {
-        if (IsLive(candidate) && Serves(candidate, projectPath)) {
+        if (IsLive(candidate) && Serves(candidate, projectPath, queryLimit)) {
             port = candidate;
             return;
         }
@@ -84,18 +83,21 @@ ITcpClient::Answer TcpClient::RunActionAsync(const std::string& action, const Ar
 ITcpClient::Answer TcpClient::RunActionAsync(
     const std::string& action, const Arguments& arguments, int portOverride) const
 {
-    return Engine::Workers::Compute([client = *this, action, arguments, portOverride] {
-        return client.RunAction(action, arguments, portOverride);
-    });
+    constexpr bool WaitsForOthers = true;
+    return Engine::Workers::Compute(
+        [client = *this, action, arguments, portOverride] { return client.RunAction(action, arguments, portOverride); },
+        WaitsForOthers);
 }
 
-Ref<Engine::ResultTask<Ref<ITcpClient>>> TcpClientFactory::Create(std::string projectDirectory, int firstPort)
+Ref<Engine::ResultTask<Ref<ITcpClient>>> TcpClientFactory::Create(
+    std::string projectDirectory, int firstPort, milliseconds queryLimit)
 {
-    return Engine::Workers::Compute([directory = std::move(projectDirectory), firstPort]() -> Ref<ITcpClient> {
-        const auto client = Engine::MakeRef<TcpClient>();
-        client->Initialize(directory, firstPort);
-        return client;
-    });
+    return Engine::Workers::Compute(
+        [directory = std::move(projectDirectory), firstPort, queryLimit]() -> Ref<ITcpClient> {
+            const auto client = Engine::MakeRef<TcpClient>();
+            client->Initialize(directory, firstPort, queryLimit);
+            return client;
+        });
 }
 
 } // namespace KorvaneModules::LocalProcessBridge::Client

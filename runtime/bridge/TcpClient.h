@@ -4,6 +4,7 @@
 #include "foundation/logging/NamedLogCategory.h"
 #include "runtime/bridge/BridgeProtocol.h"
 
+#include <chrono>
 #include <stdexcept>
 
 // For tools, in development builds only: the client believes whichever program on this machine names the project.
@@ -35,9 +36,13 @@ public:
     /// As an override: the port that `Initialize` has found.
     static constexpr int OwnPort = -1;
 
-    /// Blocks for up to a second for each port that is taken; `TcpClientFactory` does it on a worker. Throws
+    /// How long a program on a port may take to name its project.
+    static constexpr std::chrono::milliseconds QueryLimit{999};
+
+    /// Blocks for up to `queryLimit` for each port that is taken; `TcpClientFactory` does it on a worker. Throws
     /// `LocateTcpServerException`.
-    void Initialize(const std::string& projectDirectory, int firstPort = Common::Constants::STARTING_PORT);
+    void Initialize(const std::string& projectDirectory, int firstPort = Common::Constants::STARTING_PORT,
+        std::chrono::milliseconds queryLimit = QueryLimit);
 
     std::string RunAction(const std::string& action, const Arguments& arguments) const override;
     std::string RunAction(const std::string& action, const Arguments& arguments, int portOverride) const;
@@ -50,8 +55,8 @@ private:
 
 class TcpClientFactory {
 public:
-    static Engine::Ref<Engine::ResultTask<Engine::Ref<ITcpClient>>> Create(
-        std::string projectDirectory, int firstPort = Common::Constants::STARTING_PORT);
+    static Engine::Ref<Engine::ResultTask<Engine::Ref<ITcpClient>>> Create(std::string projectDirectory,
+        int firstPort = Common::Constants::STARTING_PORT, std::chrono::milliseconds queryLimit = TcpClient::QueryLimit);
 };
 
 } // namespace KorvaneModules::LocalProcessBridge::Client

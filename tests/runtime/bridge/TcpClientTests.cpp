@@ -12,6 +12,7 @@
 #include <list>
 #include <netinet/in.h>
 #include <poll.h>
+#include <semaphore>
 #include <sys/socket.h>
 #include <thread>
 #include <unistd.h>
@@ -19,6 +20,9 @@
 using namespace KorvaneModules::LocalProcessBridge::Client;
 
 namespace {
+
+/// A busy machine may let a server of these tests wait for longer than the client does by itself.
+constexpr std::chrono::seconds Patience{3};
 
 /// Answers each request on one port of the loopback address.
 class SmallServer {
@@ -110,7 +114,7 @@ TEST(BridgeClient, GoesOnWithTheNextPortAndClosesAQueryThatIsGivenUp)
     const auto servers = ServersInARow({ResetConnection, staySilent, EditorOf("/games/toys")});
     const PackageLog log;
 
-    const auto client = Awaited(TcpClientFactory::Create("/games/other/../toys", servers.front().port));
+    const auto client = Awaited(TcpClientFactory::Create("/games/other/../toys", servers.front().port, Patience));
     EXPECT_EQ(client->RunAction("GetEditorProject", {}), "/games/toys");
     EXPECT_EQ(hungUp.get_future().wait_for(std::chrono::seconds(30)), std::future_status::ready);
     EXPECT_THAT(log.Lines("Failed to connect to port"), testing::SizeIs(2));
@@ -121,7 +125,7 @@ TEST(BridgeClient, TellsEditorsApartSendsIndentedJsonAndReadsLongAnswersWhole)
     const auto servers = ServersInARow({EditorOf("/games/toys2"), EditorOf("/games/toys"), ResetConnection});
     const int first = servers.front().port;
     TcpClient client;
-    client.Initialize("/games/toys", first);
+    client.Initialize("/games/toys", first, Patience);
 
     const std::string request = client.RunAction("Echo", {"größer", "\"2\""});
     EXPECT_EQ(hashtableFromJson(request), (JsonTable{{"Action", "Echo"}, {"Arguments", JsonList{"größer", "\"2\""}}}));
@@ -133,19 +137,26 @@ TEST(BridgeClient, TellsEditorsApartSendsIndentedJsonAndReadsLongAnswersWhole)
     EXPECT_THROW(Awaited(client.RunActionAsync("Echo", {}, first + 2)), Engine::SocketError);
 }
 
-TEST(BridgeClient, AnActionThatIsNeverAnsweredDoesNotHoldUpTheQuit)
+TEST(BridgeClient, ActionsThatAreNeverAnsweredHoldUpNeitherOtherWorkNorTheQuit)
 {
-    std::promise<void> asked;
+    std::counting_semaphore<> asked(0);
     const SmallServer server(0, [&](int connection, const std::string&) {
-        asked.set_value();
+        asked.release();
         pollfd hangUp{connection, POLLIN, 0};
         EXPECT_EQ(poll(&hangUp, 1, 30'000), 1);
     });
-    const ITcpClient::Answer answer = TcpClient().RunActionAsync("Think", {}, server.port);
-    asked.get_future().wait();
+    std::vector<ITcpClient::Answer> answers;
+    for (int i = 0; i < 5; ++i)
+        answers.push_back(TcpClient().RunActionAsync("Think", {}, server.port));
+    asked.acquire();
+
+    std::promise<void> worked;
+    Engine::Workers::Run([&worked] { worked.set_value(); });
+    worked.get_future().wait();
 
     Engine::Workers::Shutdown();
-    EXPECT_THROW(answer->Get(), Engine::WorkCancelled);
+    for (const ITcpClient::Answer& answer : answers)
+        EXPECT_THROW(answer->Get(), Engine::WorkCancelled);
 }
 
 TEST(BridgeClient, GivesUpAfterNinePorts)
@@ -153,8 +164,9 @@ TEST(BridgeClient, GivesUpAfterNinePorts)
     std::vector<SmallServer::Handler> editors(9, EditorOf("/games/other"));
     editors.push_back(EditorOf("/games/toys"));
     const auto servers = ServersInARow(editors);
-    EXPECT_THROW(Awaited(TcpClientFactory::Create("/games/toys", servers.front().port)), LocateTcpServerException);
-    EXPECT_NO_THROW(Awaited(TcpClientFactory::Create("/games/toys", servers.front().port + 1)));
+    const int first = servers.front().port;
+    EXPECT_THROW(Awaited(TcpClientFactory::Create("/games/toys", first, Patience)), LocateTcpServerException);
+    EXPECT_NO_THROW(Awaited(TcpClientFactory::Create("/games/toys", first + 1, Patience)));
 }
 
 #endif
