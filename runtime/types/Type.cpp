@@ -175,6 +175,20 @@ std::vector<const std::any*> Type::Attributes() const
     return attributes;
 }
 
+const std::any* Type::FindAttribute(Engine::TypeId wanted) const
+{
+    for (const std::any& attribute : info->attributes) {
+        if (attribute.type() == wanted)
+            return &attribute;
+    }
+    for (const TypeInfo::Base& base : info->bases) {
+        const TypeInfo* const baseInfo = Engine::Types::Find(base.type);
+        if (const std::any* const found = baseInfo ? Type(*baseInfo).FindAttribute(wanted) : nullptr)
+            return found;
+    }
+    return nullptr;
+}
+
 std::vector<Method> Type::Methods(int32_t bindingFlags) const
 {
     std::vector<Method> methods;

@@ -14,45 +14,34 @@ namespace KorvaneModules::ReflectionUtilities {
 
 class Type;
 
-/// What all views with attributes can do with their `Attributes()`. A class is matched exactly, never by its base.
+/// What all views can tell of their attributes. A class is matched exactly, never by its base.
 template <class Self> class AttributeTarget {
 public:
     /// One for each attribute, so a class may come twice.
     std::vector<Engine::TypeId> AttributeTypes() const
     {
         std::vector<Engine::TypeId> types;
-        for (const std::any* attribute : All())
+        for (const std::any* attribute : Target().Attributes())
             types.emplace_back(attribute->type());
         return types;
     }
     template <class A> std::vector<const A*> GetAttributes() const
     {
         std::vector<const A*> found;
-        for (const std::any* attribute : All()) {
+        for (const std::any* attribute : Target().Attributes()) {
             if (const A* one = std::any_cast<A>(attribute))
                 found.push_back(one);
         }
         return found;
     }
     /// The first; null when there is none.
-    template <class A> const A* GetAttribute() const
-    {
-        const std::vector<const A*> found = GetAttributes<A>();
-        return found.empty() ? nullptr : found.front();
-    }
-    bool HasAttribute(Engine::TypeId wanted) const
-    {
-        for (const std::any* attribute : All()) {
-            if (attribute->type() == wanted)
-                return true;
-        }
-        return false;
-    }
+    template <class A> const A* GetAttribute() const { return std::any_cast<A>(Target().FindAttribute(typeid(A))); }
+    bool HasAttribute(Engine::TypeId wanted) const { return Target().FindAttribute(wanted) != nullptr; }
 
     bool operator==(const AttributeTarget&) const = default;
 
 private:
-    std::vector<const std::any*> All() const { return static_cast<const Self&>(*this).Attributes(); }
+    const Self& Target() const { return static_cast<const Self&>(*this); }
 };
 
 /// A function, property or field, together with the class that declares it.
@@ -72,6 +61,15 @@ public:
         for (const std::any& attribute : entity->attributes)
             attributes.push_back(&attribute);
         return attributes;
+    }
+    /// The first of that class, or null.
+    const std::any* FindAttribute(Engine::TypeId wanted) const
+    {
+        for (const std::any& attribute : entity->attributes) {
+            if (attribute.type() == wanted)
+                return &attribute;
+        }
+        return nullptr;
     }
 
     size_t GetHashCode() const { return std::hash<const Entity*>()(entity); }
@@ -169,6 +167,8 @@ public:
     ReflectionUtilities::Assembly GetAssembly() const { return ReflectionUtilities::Assembly(*info->module); }
     /// Own ones first, then those of the bases.
     std::vector<const std::any*> Attributes() const;
+    /// The first of that class, or null.
+    const std::any* FindAttribute(Engine::TypeId wanted) const;
 
     // Own members; the bases have theirs.
     std::vector<Method> Methods(int32_t bindingFlags = BindingFlags) const;
