@@ -1,8 +1,18 @@
 #include "assets/loading/TypeQuery.h"
 
+#include "engine/resources/Resources.h"
+
 #include <stdexcept>
 
 namespace KorvaneModules::AssetModels {
+
+Ref<SceneObject> TypeQuery::LoadTemplate(const std::string& path)
+{
+    Ref<SceneObject> original = Engine::Resources::Load<SceneObject>(path);
+    if (!original)
+        throw std::runtime_error("There is no template " + path);
+    return original;
+}
 
 void TypeQuery::FailOnAsset(Engine::TypeId wanted)
 {

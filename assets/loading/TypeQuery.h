@@ -1,8 +1,11 @@
 #pragma once
 
+#include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeInfo.h"
 #include "foundation/EngineNames.h"
+
+#include <string>
 
 namespace KorvaneModules::AssetModels {
 
@@ -30,7 +33,14 @@ public:
         FailOnTemplate(*objectTemplate, typeid(T));
     }
 
+    /// The T of a new copy, in the scene, of the template at that path. Throws when there is no such template.
+    template <class T> static T& Instantiate(const std::string& path)
+    {
+        return Engine::Scene::Copy(FindImplementationOfTypeOnTemplate<T>(LoadTemplate(path)));
+    }
+
 private:
+    static Ref<SceneObject> LoadTemplate(const std::string& path);
     [[noreturn]] static void FailOnAsset(Engine::TypeId wanted);
     [[noreturn]] static void FailOnTemplate(const SceneObject& objectTemplate, Engine::TypeId wanted);
 };

@@ -1,26 +1,16 @@
 #include "boot/loading/BootViewController.h"
 
 #include "assets/loading/TypeQuery.h"
-#include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
-
-#include <stdexcept>
 
 namespace BootFlow {
 
 using Engine::Ref;
 using Engine::Scene;
-using Engine::SceneObject;
-using KorvaneModules::AssetModels::TypeQuery;
 
 IBootView& BootFlowAssets::CreateBootView()
 {
-    const std::string path = "BootFlow/BootView";
-    const Ref<SceneObject> original = Engine::Resources::Load<SceneObject>(path);
-    if (!original)
-        throw std::runtime_error("There is no template " + path);
-    const Ref<IBootView> view = TypeQuery::FindImplementationOfTypeOnAsset<IBootView>(original);
-    return Scene::Copy(view);
+    return KorvaneModules::AssetModels::TypeQuery::Instantiate<IBootView>("BootFlow/BootView");
 }
 
 BootViewController::BootViewController(

@@ -1,6 +1,7 @@
 #include "engine/device/AddressOpener.h"
 
 #include "engine/core/Log.h"
+#include "engine/text/Text.h"
 
 #include <algorithm>
 #include <array>
@@ -26,12 +27,7 @@ bool IsSafeToOpen(const std::string& address)
     const size_t colon = address.find(':');
     if (colon == std::string::npos || std::ranges::any_of(address, [](unsigned char c) { return c < ' '; }))
         return false;
-    std::string scheme = address.substr(0, colon);
-    for (char& letter : scheme) {
-        if (letter >= 'A' && letter <= 'Z')
-            letter += 'a' - 'A';
-    }
-    return std::ranges::count(SafeSchemes, scheme) > 0;
+    return std::ranges::count(SafeSchemes, Text::ToLower(address.substr(0, colon))) > 0;
 }
 
 void StartOpener(std::string address)

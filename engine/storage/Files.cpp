@@ -26,28 +26,6 @@ constexpr mode_t OwnerOnlyFolder = 0700;
 
 std::atomic<bool> isDiskFull = false;
 
-[[noreturn]] void Fail(const std::string& path, int reason)
-{
-    const std::string message = path + ": " + std::strerror(reason);
-    switch (reason) {
-    case ENOENT: {
-        const std::string parent = Paths::Parent(path);
-        if (!parent.empty() && !Files::FolderExists(parent))
-            throw FolderNotFound(message);
-        throw FileNotFound(message);
-    }
-    case ENOTDIR:
-        throw FolderNotFound(message);
-    case EACCES:
-    case EPERM:
-    case EROFS:
-    case EISDIR:
-        throw FileAccessDenied(message);
-    default:
-        throw FileError(message);
-    }
-}
-
 /// Closes the file when an error leaves the function.
 class OpenFile {
 public:
@@ -61,7 +39,7 @@ public:
         , file(open(opened.c_str(), flags | O_CLOEXEC, mode))
     {
         if (file < 0)
-            Fail(path, errno);
+            FileFailures::Throw(path, errno);
     }
     OpenFile(const OpenFile&) = delete;
     ~OpenFile()
@@ -79,7 +57,7 @@ public:
             if (written < 0 && errno == EINTR)
                 continue;
             if (written < 0)
-                Fail(path, errno);
+                FileFailures::Throw(path, errno);
             bytes += written;
             size -= static_cast<size_t>(written);
         }
@@ -87,14 +65,14 @@ public:
     void Flush()
     {
         if (fsync(file) != 0 && errno != EINVAL)
-            Fail(path, errno);
+            FileFailures::Throw(path, errno);
     }
     void SetMode(mode_t mode) { fchmod(file, mode); }
     struct stat Status() const
     {
         struct stat status{};
         if (fstat(file, &status) != 0)
-            Fail(path, errno);
+            FileFailures::Throw(path, errno);
         return status;
     }
     int Release() { return std::exchange(file, -1); }
@@ -147,7 +125,7 @@ void WriteWhole(const std::string& path, const void* data, size_t size, Files::R
     if (rename(aside.c_str(), path.c_str()) != 0) {
         const int reason = errno;
         unlink(aside.c_str());
-        Fail(path, reason);
+        FileFailures::Throw(path, reason);
     }
     // The new name is safe only once its folder is.
     const std::string parent = Paths::Parent(path);
@@ -170,7 +148,7 @@ std::vector<std::string> ListEntries(const std::string& folder, std::string_view
             found.push_back(at->path().string());
     }
     if (error)
-        Fail(folder, error == std::errc::no_such_file_or_directory ? ENOTDIR : error.value());
+        FileFailures::Throw(folder, error == std::errc::no_such_file_or_directory ? ENOTDIR : error.value());
     std::sort(found.begin(), found.end());
     return found;
 }
@@ -184,13 +162,30 @@ int64_t ToTicks(int64_t unixSeconds, int64_t nanoseconds)
 
 void FileFailures::Throw(const std::string& path, int reason)
 {
-    Fail(path, reason);
+    const std::string message = path + ": " + std::strerror(reason);
+    switch (reason) {
+    case ENOENT: {
+        const std::string parent = Paths::Parent(path);
+        if (!parent.empty() && !Files::FolderExists(parent))
+            throw FolderNotFound(message);
+        throw FileNotFound(message);
+    }
+    case ENOTDIR:
+        throw FolderNotFound(message);
+    case EACCES:
+    case EPERM:
+    case EROFS:
+    case EISDIR:
+        throw FileAccessDenied(message);
+    default:
+        throw FileError(message);
+    }
 }
 
 void FileFailures::ThrowIfDiskIsFull(const std::string& path)
 {
     if (isDiskFull)
-        Fail(path, ENOSPC);
+        Throw(path, ENOSPC);
 }
 
 bool Files::Exists(const std::string& path)
@@ -209,9 +204,9 @@ int64_t Files::Length(const std::string& path)
 {
     struct stat status{};
     if (!GetStatus(path, status))
-        Fail(path, errno);
+        FileFailures::Throw(path, errno);
     if (S_ISDIR(status.st_mode))
-        Fail(path, EISDIR);
+        FileFailures::Throw(path, EISDIR);
     return status.st_size;
 }
 
@@ -251,17 +246,17 @@ void Files::CreateEmpty(const std::string& path)
 void Files::Delete(const std::string& path)
 {
     if (FolderExists(path))
-        Fail(path, EISDIR);
+        FileFailures::Throw(path, EISDIR);
     if (unlink(path.c_str()) != 0 && errno != ENOENT)
-        Fail(path, errno);
+        FileFailures::Throw(path, errno);
 }
 
 void Files::Move(const std::string& from, const std::string& to)
 {
     if (!Exists(from))
-        Fail(from, FolderExists(from) ? EISDIR : ENOENT);
+        FileFailures::Throw(from, FolderExists(from) ? EISDIR : ENOENT);
     if (Exists(to) || FolderExists(to))
-        Fail(to, EEXIST);
+        FileFailures::Throw(to, EEXIST);
     std::error_code error;
     std::filesystem::rename(from, to, error);
     if (error == std::errc::cross_device_link) {
@@ -270,7 +265,7 @@ void Files::Move(const std::string& from, const std::string& to)
             Delete(from);
     }
     if (error)
-        Fail(to, error.value());
+        FileFailures::Throw(to, error.value());
 }
 
 void Files::DeleteHalfWritten(const std::string& folder, const std::string& pattern)
@@ -288,7 +283,7 @@ void Files::CreateFolder(const std::string& path, Readers readers)
         return;
     const int reason = errno;
     if (!FolderExists(path)) // Another thread may have made it meanwhile.
-        Fail(path, reason);
+        FileFailures::Throw(path, reason);
 }
 
 void Files::DeleteFolder(const std::string& path)
@@ -296,7 +291,7 @@ void Files::DeleteFolder(const std::string& path)
     std::error_code error;
     std::filesystem::remove_all(path, error);
     if (error)
-        Fail(path, error.value());
+        FileFailures::Throw(path, error.value());
 }
 
 std::vector<std::string> Files::List(const std::string& folder, std::string_view pattern, Depth depth)
@@ -314,7 +309,7 @@ int64_t Files::LastWriteTicks(const std::string& path)
 {
     struct stat status{};
     if (!GetStatus(path, status))
-        Fail(path, errno);
+        FileFailures::Throw(path, errno);
     return ToTicks(status.st_mtim.tv_sec, status.st_mtim.tv_nsec);
 }
 
@@ -322,7 +317,7 @@ int64_t Files::CreationTicks(const std::string& path)
 {
     struct statx status{};
     if (statx(AT_FDCWD, path.c_str(), 0, STATX_BTIME, &status) != 0)
-        Fail(path, errno);
+        FileFailures::Throw(path, errno);
     return (status.stx_mask & STATX_BTIME) != 0 ? ToTicks(status.stx_btime.tv_sec, status.stx_btime.tv_nsec)
                                                 : LastWriteTicks(path);
 }
@@ -337,7 +332,7 @@ FileReader::FileReader(const std::string& path)
 {
     OpenFile opened(path, O_RDONLY);
     if (S_ISDIR(opened.Status().st_mode))
-        Fail(path, EISDIR);
+        FileFailures::Throw(path, EISDIR);
     file = opened.Release();
 }
 
@@ -364,7 +359,7 @@ int64_t FileReader::Length() const
 {
     struct stat status{};
     if (fstat(file, &status) != 0)
-        Fail(path, errno);
+        FileFailures::Throw(path, errno);
     return status.st_size;
 }
 
@@ -376,7 +371,7 @@ size_t FileReader::Read(std::span<uint8_t> buffer)
         if (got < 0 && errno == EINTR)
             continue;
         if (got < 0)
-            Fail(path, errno);
+            FileFailures::Throw(path, errno);
         if (got == 0)
             break;
         size += static_cast<size_t>(got);
@@ -387,7 +382,7 @@ size_t FileReader::Read(std::span<uint8_t> buffer)
 void FileReader::Seek(int64_t position)
 {
     if (lseek(file, position, SEEK_SET) < 0)
-        Fail(path, errno);
+        FileFailures::Throw(path, errno);
 }
 
 std::string Paths::Combine(std::string_view first, std::string_view second)

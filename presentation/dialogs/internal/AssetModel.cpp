@@ -1,33 +1,19 @@
 #include "presentation/dialogs/internal/AssetModel.h"
 
 #include "assets/loading/TypeQuery.h"
-#include "engine/resources/Resources.h"
-#include "engine/scene/Scene.h"
-
-#include <stdexcept>
 
 namespace KorvaneModules::SharedViewControllers {
 
-namespace {
-
-template <class View> View& Instantiate(const std::string& path)
-{
-    const Ref<SceneObject> original = Engine::Resources::Load<SceneObject>(path);
-    if (!original)
-        throw std::runtime_error("There is no template " + path);
-    return Engine::Scene::Copy(AssetModels::TypeQuery::FindImplementationOfTypeOnTemplate<View>(original));
-}
-
-} // namespace
+using AssetModels::TypeQuery;
 
 Views::IBasicDialogView& AssetModel::CreateBasicDialogView()
 {
-    return Instantiate<Views::IBasicDialogView>("SharedViewControllers/BasicDialogView");
+    return TypeQuery::Instantiate<Views::IBasicDialogView>("SharedViewControllers/BasicDialogView");
 }
 
 Views::ISpinnerView& AssetModel::CreateSpinnerView()
 {
-    return Instantiate<Views::ISpinnerView>("SharedViewControllers/SpinnerView");
+    return TypeQuery::Instantiate<Views::ISpinnerView>("SharedViewControllers/SpinnerView");
 }
 
 } // namespace KorvaneModules::SharedViewControllers

@@ -1,11 +1,10 @@
 #include "presentation/tutorials/views/TutorialCheck.h"
 
 #include "engine/resources/Resources.h"
-#include "engine/types/TypeModule.h"
-#include "engine/types/Types.h"
 #include "presentation/tutorials/views/TutorialIds.h"
 #include "presentation/tutorials/views/TutorialStepContent.h"
 #include "presentation/tutorials/views/internal/TutorialDatabase.h"
+#include "runtime/types/AssembliesScanner.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -19,12 +18,11 @@ namespace {
 
 template <class IdAttribute> bool HasAnyClassTheId(const std::string& id)
 {
-    return std::ranges::any_of(Engine::Types::Modules(), [&](const auto& module) {
-        return std::ranges::any_of(module->Classes(), [&](const std::unique_ptr<Engine::TypeInfo>& type) {
-            const IdAttribute* const attribute = type->Attribute<IdAttribute>();
-            return attribute && attribute->Identifier == id;
-        });
-    });
+    using namespace ReflectionUtilities;
+    TypeQueryObject query;
+    query.HasAttributes = {typeid(IdAttribute)};
+    return std::ranges::any_of(RuntimeAssembliesScannerFactory::Create()->GetTypes(query),
+        [&id](const Type& type) { return type.GetAttribute<IdAttribute>()->Identifier == id; });
 }
 
 std::vector<std::string> FaultsOfStep(const TutorialStep& step, std::vector<Ref<IView>> views)

@@ -2,13 +2,13 @@
 
 #include "analytics/events/IAnalytics.h"
 #include "economy/inventory/IInventory.h"
+#include "engine/text/NumberText.h"
 #include "meta/features/RewardAmountText.h"
 #include "meta/features/collectionevent/CollectionEventVisualReminder.h"
 #include "meta/features/collectionevent/internal/CollectionEventProgressionChangedEvent.h"
 #include "runtime/preferences/KorvanePlayerPrefs.h"
 
 #include <algorithm>
-#include <charconv>
 #include <optional>
 
 namespace Client::Progression {
@@ -24,12 +24,10 @@ constexpr const char* StartTimeKey = "CollectionEvent_EventEntryTimeStart";
 
 std::optional<DateTime> ParseTicks(std::string_view text)
 {
-    int64_t ticks = 0;
-    const char* const end = text.data() + text.size();
-    const std::from_chars_result read = std::from_chars(text.data(), end, ticks);
-    if (read.ec != std::errc() || read.ptr != end || ticks < 0 || ticks > DateTime(9999, 12, 31).Ticks())
+    const std::optional<int64_t> ticks = Engine::NumberText::ParseInt64(text);
+    if (!ticks || *ticks < 0 || *ticks > DateTime(9999, 12, 31).Ticks())
         return std::nullopt;
-    return DateTime(ticks, Engine::DateTimeKind::Utc);
+    return DateTime(*ticks, Engine::DateTimeKind::Utc);
 }
 
 } // namespace
