@@ -31,7 +31,7 @@ struct Preferences::Store {
     PreferencesState state;
     Ref<PreferencesFile> file;
     Ref<Task> writing;
-    double lastWriteAt = -SecondsBetweenWrites;
+    double lastWriteAt = -SecondsBetweenWrites; // by a frame
 
     bool IsChanged() const { return file->SafeRevision() != state.revision; }
     void Set(std::string_view key, PreferenceValue value)
@@ -118,8 +118,7 @@ std::vector<std::string> Preferences::Keys()
 
 bool Preferences::Save()
 {
-    Store& store = *Current().store;
-    store.lastWriteAt = Clock::RealTime();
+    const Store& store = *Current().store;
     // Waits for a worker that is writing right now, and its older data can't come later.
     return !store.IsChanged() || store.file->Write(store.state);
 }

@@ -20,7 +20,7 @@ namespace {
 struct WireValue {
     JsonValue operator()(std::monostate) const { return {}; }
     JsonValue operator()(Engine::DateTime time) const { return UnixEpoch::DateTimeToUnixEpoch(time); }
-    /// Bytes that are no UTF-8 are replaced: with them the whole pool would be no JSON, and never be taken.
+    /// Half a pair of surrogates is replaced. JSON texts keep it, but a collector may refuse a whole pool for it.
     JsonValue operator()(const std::string& text) const { return Engine::Text::FromUtf16(Engine::Text::ToUtf16(text)); }
     JsonValue operator()(const auto& value) const { return value; }
 };

@@ -23,12 +23,23 @@ constexpr std::string_view SessionMark = "session ";
 constexpr std::string_view ModuleMark = "module ";
 constexpr int64_t LargestRecord = int64_t(16) << 20; // bytes
 
+constexpr off_t RoomForRecord = off_t(64) << 10; // bytes
+
 std::string ReadRecord(const std::string& path)
 try {
     return Files::Exists(path) && Files::Length(path) <= LargestRecord ? Files::ReadText(path) : "";
 } catch (const FileError& error) {
     Log::Warning("Nobody knows how the last run has ended: {}", error.what());
     return "";
+}
+
+/// A full disk may be what ends the game, so the room is taken at once; a file system that can't do so goes without.
+int OpenWithRoom(const std::string& path)
+{
+    const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_NONBLOCK | O_CLOEXEC, 0600);
+    if (file >= 0)
+        fallocate(file, FALLOC_FL_KEEP_SIZE, 0, RoomForRecord);
+    return file;
 }
 
 /// The next run has its modules at other addresses.
@@ -69,7 +80,7 @@ std::string DescribeOldAddress(
 
 SessionFile::SessionFile(const std::string& path)
     : lastRun(ReadRecord(path))
-    , file(open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_NONBLOCK | O_CLOEXEC, 0600))
+    , file(OpenWithRoom(path))
     , moduleLines(WriteModuleLines())
     , signals(std::in_place, file)
 {

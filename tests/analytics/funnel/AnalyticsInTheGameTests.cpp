@@ -1,3 +1,4 @@
+#include "analytics/events/KorvaneAnalytics.h"
 #include "analytics/funnel/FirstTimeExperiencePersistableState.h"
 #include "boot/AnalyticsTools.h"
 #include "economy/inventory/IInventory.h"
@@ -102,6 +103,14 @@ TEST_F(AnalyticsInTheGame, TheSwitchTurnsCountingOnAndTheTuningStagingFromTheNex
         counted += std::stoul(line.substr(line.find(" count=") + 7));
     EXPECT_THAT(service.Log("/staging/collect"), testing::Contains(HasSubstr(" gameEnded ")));
     EXPECT_EQ(counted, service.Log("/collect").size() - service.Log("under UNKNOWN").size());
+}
+
+TEST_F(AnalyticsInTheGame, ARunThatIsKilledRightAfterItsStartIsTheSessionThatEndsNext)
+{
+    Start();
+    const int64_t killed = KorvaneAnalytics::KorvaneAnalytics::Instance()->GetCurrentSessionId();
+    KillAndStartAgain();
+    EXPECT_EQ(KorvaneAnalytics::KorvaneAnalytics::Instance()->GetPreviousSessionId(), killed);
 }
 
 TEST_F(AnalyticsInTheGame, ALevelThatIsQuitCountsAsAbandoned)

@@ -287,8 +287,10 @@ TEST_F(EventDelivery, ATextThatIsNoUtf8DoesNotSpoilItsPool)
 {
     Start();
     Log("cut \xC3 off, gr\u00FC\u00DF");
+    Log("half \xED\xA0\xBD a pair");
     Deliver();
-    EXPECT_THAT(service.Log("errorName"), ElementsAre(HasSubstr("cut \uFFFD off, gr\u00FC\u00DF")));
+    EXPECT_THAT(service.Log("errorName"),
+        ElementsAre(HasSubstr("cut \uFFFD off, gr\u00FC\u00DF"), AllOf(HasSubstr("half "), HasSubstr(" a pair"))));
 }
 
 TEST_F(EventDelivery, CountsGoOnAfterAMinuteOfSilence)
