@@ -59,9 +59,10 @@ void CollectionEventProgression::Restore()
     place = stored;
     place.amount = std::clamp(place.amount, 0, GetAmountToCollectForNextReward() - 1);
     const std::optional<DateTime> storedTime = ParseTicks(KorvanePlayerPrefs::GetString(StartTimeKey, "0"));
-    startTime = storedTime.value_or(DateTime::UtcNow());
+    const DateTime now = DateTime::UtcNow();
+    startTime = std::min(storedTime.value_or(now), now); // A clock that was ahead doesn't stretch the entry.
     info->SetEntry(configuration->Entry(place.entryIndex));
-    if (place != stored || !storedTime)
+    if (place != stored || startTime != storedTime)
         Store();
 }
 

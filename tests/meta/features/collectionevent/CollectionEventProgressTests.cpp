@@ -136,6 +136,7 @@ TEST_F(CollectionEventProgress, WhatIsStoredAndDoesNotFitIsMended)
 {
     Arrive();
     const std::string now = std::to_string(Engine::Clock::UtcTicks());
+    const std::string inAYear = std::to_string(Engine::Clock::UtcTicks() + 365 * Engine::Clock::TicksPerDay);
     const struct {
         Place stored;
         std::string startTicks;
@@ -146,6 +147,7 @@ TEST_F(CollectionEventProgress, WhatIsStoredAndDoesNotFitIsMended)
         {{-7, -7, -7}, now, {0, 0, 0}},
         {{0, 1, 5}, now, {0, 1, 4}},
         {{0, 1, -5}, "soon", {0, 1, 0}},
+        {{0, 1, 2}, inAYear, {0, 1, 2}},
         {{1, 0, 2}, "9000000000000000000", {1, 0, 2}},
     };
     for (const auto& one : cases) {
