@@ -17,7 +17,7 @@ Skeleton::Skeleton(Ref<SkeletonData> skeletonData)
         bones.push_back({bone});
     }
     for (const SlotData& slot : data->slots)
-        slots.push_back({slot});
+        slots.push_back({slot, data->FindBone(slot.bone)});
 
     parentsFirst.resize(bones.size());
     std::iota(parentsFirst.begin(), parentsFirst.end(), 0);
@@ -97,9 +97,9 @@ void Skeleton::WriteMesh(Mesh& mesh) const
     std::vector<uint32_t> triangles;
     for (size_t i = 0; i < slots.size(); ++i) {
         const SlotData& slot = slots[i].data;
+        const std::optional<size_t> bone = slots[i].bone;
         const Rect part = data->GetSheet().parts[i];
         const Color shown = slots[i].color * color;
-        const std::optional<size_t> bone = data->FindBone(slot.bone);
         if (!bone || part.width <= 0.0f || shown.a <= 0.0f)
             continue;
         for (const uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u})

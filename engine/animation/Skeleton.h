@@ -19,6 +19,8 @@ struct Bone {
 
 struct Slot {
     const SlotData& data;
+    /// None when its bone is unknown: then it isn't drawn.
+    std::optional<size_t> bone;
     Color color;
 };
 

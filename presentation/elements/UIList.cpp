@@ -67,6 +67,11 @@ Handle<UiRect> UIList::Get(int index) const
     return rect ? Handle<UiRect>(*rect) : nullptr;
 }
 
+void UIList::Created()
+{
+    HideItemTemplate(); // Before anything that works on what the view shows: the rows would take that over.
+}
+
 void UIList::LateUpdate()
 {
     if (std::exchange(needRebuild, false))
@@ -79,8 +84,7 @@ void UIList::Rebuild()
     TransformExtensions::DestroyChildren(*content);
     if (!itemTemplate || !dataSource || !bindMethod)
         return;
-    if (SceneObject& source = itemTemplate->GetSceneObject(); source.IsInScene())
-        source.SetActive(false);
+    HideItemTemplate();
 
     float y = topSpacingTemplate ? PlaceRow(*topSpacingTemplate, 0.0f).Size().y : 0.0f;
     // Copies: binding a row may set either anew.
@@ -93,6 +97,12 @@ void UIList::Rebuild()
         bind(index++, row, data);
     }
     content->SetSizeDelta({0.0f, y});
+}
+
+void UIList::HideItemTemplate() const
+{
+    if (itemTemplate && itemTemplate->GetSceneObject().IsInScene())
+        itemTemplate->GetSceneObject().SetActive(false);
 }
 
 void UIList::CheckType(const std::any& data, const std::type_info& wanted)

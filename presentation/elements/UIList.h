@@ -44,12 +44,14 @@ public:
     /// What `LateUpdate` does when it is needed.
     void Rebuild();
 
+    void Created() override;
     void LateUpdate() override;
 
     static void Describe(TypeDescription<UIList>& type);
 
 private:
     static void CheckType(const std::any& data, const std::type_info& wanted);
+    void HideItemTemplate() const;
     void EnsureSetup();
     Engine::UiRect& PlaceRow(const Engine::UiRect& rowTemplate, float y) const;
 

@@ -58,8 +58,10 @@ Handle<Element> MaskedAreas::Place(const KorvaneModules::Quarlow::LevelObjectDat
     }
     elements.push_back(element);
     // One that the level takes meanwhile is no longer ours: it may be in its pool, or in use again.
-    elementRemoved = world->Elements().ElementRemoved().Subscribe(
-        [this](Element& removed) { std::erase(elements, Handle<Element>(removed)); });
+    if (!elementRemoved) {
+        elementRemoved = world->Elements().ElementRemoved().Subscribe(
+            [this](Element& removed) { std::erase(elements, Handle<Element>(removed)); });
+    }
     element->InitializeFromLevelData(record);
     element->GetSceneObject().SetLayerOfSubtree(Layers::ByName("TutorialAreas"));
     return element;

@@ -4,6 +4,7 @@
 #include "engine/types/Types.h"
 #include "engine/ui/Button.h"
 #include "fibers/FiberCtrl.h"
+#include "presentation/elements/UIList.h"
 #include "presentation/screens/CanvasView.h"
 #include "presentation/screens/ClientUISystemComposer.h"
 #include "presentation/tutorials/content/TutorialOverlayView.h"
@@ -358,6 +359,36 @@ TEST_F(ViewTutorial, WhileAStepRunsNoTouchReachesAnotherButtonOrAViewBelow)
     EXPECT_FALSE(Tap(ButtonOf(home, "Door"))) << "The backdrop takes touches again";
     Scene::Destroy(shop->ViewObject().FindDescendant("Backdrop"));
     EXPECT_TRUE(Tap(ButtonOf(home, "Door")));
+}
+
+TEST_F(ViewTutorial, WhatComesIntoTheViewDuringAStepIsOffTooAndWorksAfterwards)
+{
+    WriteTemplate("Pay", R"("TutorialStepContent",
+        {"type": "TutorialElementButtonClick", "triggerStepCompleteViewElementPath": {"elementPath": "Till"}})");
+    WriteTemplate("Market", R"("CanvasView")",
+        ButtonAt("Till", 0, -500) + "," + ButtonAt("Offer", 0, 900) + R"(,
+        {"name": "List", "rect": {"size": [200, 400]}, "components": [{"type": "UIList", "itemTemplate": "#Row"}],
+         "children": [)"
+            + ButtonAt("Row", 0, 0) + "]}");
+    Define("Errand", {{"Market", "Pay"}});
+    Start();
+    const Handle<IView> market = Scene::Copy(Engine::Resources::Load<IView>("Market"));
+    SceneObject& offer = *market->ViewObject().FindDescendant("Offer");
+    Client::UIList& list = *market->ViewObject().FindDescendant("List")->Find<Client::UIList>();
+    offer.SetActive(false);
+    ui->viewPresenter->ShowInstantly(market);
+    offer.SetActive(true);
+    list.SetBindMethod<int>([](int, Engine::UiRect&, const int&) { });
+    list.SetDataSource(std::vector{1});
+    host->Run(0.1f);
+
+    Engine::Button& row = *list.Get(0)->GetSceneObject().Find<Engine::Button>();
+    EXPECT_FALSE(Tap(*offer.Find<Engine::Button>()));
+    EXPECT_FALSE(Tap(row));
+    EXPECT_TRUE(Tap(ButtonOf(market, "Till")));
+    EXPECT_EQ(Running(), "");
+    EXPECT_TRUE(Tap(*offer.Find<Engine::Button>()));
+    EXPECT_TRUE(Tap(row));
 }
 
 TEST_F(ViewTutorial, AStepWhoseViewIsGoneEndsAndUnloadsAndItsTutorialIsNotCompleted)

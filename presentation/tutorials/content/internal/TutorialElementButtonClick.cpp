@@ -30,19 +30,25 @@ void TutorialElementButtonClick::SetupElement(Handle<ViewFramework::IView> view)
         if (path.find(triggerStepCompleteViewElementPath.elementPath) == std::string::npos)
             continue;
         MakeClickable(*button);
-        buttonClicks.push_back(button->Clicked().Subscribe([this] { buttonClicked = true; }));
+        uiButtons.push_back({button, button->Clicked().Subscribe([this] { buttonClicked = true; })});
     }
 }
 
 Fibers::Routine TutorialElementButtonClick::WaitForCompleteStepCondition(
     Ref<ViewTutorials::ITutorialViewQuery> viewQuery)
 {
-    if (buttonClicks.empty()) {
+    if (uiButtons.empty()) {
         co_yield viewQuery->WaitForAnyInput(true);
         co_return;
     }
-    while (!buttonClicked)
+    while (!buttonClicked) {
+        // Again and again: one that came with the step is switched off a moment later than the rest of its view.
+        for (const WantedButton& wanted : uiButtons) {
+            if (wanted.button)
+                MakeClickable(*wanted.button);
+        }
         co_yield Fibers::NextFrame;
+    }
 }
 
 void TutorialElementButtonClick::Describe(TypeDescription<TutorialElementButtonClick>& type)

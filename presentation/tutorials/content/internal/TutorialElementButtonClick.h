@@ -6,6 +6,10 @@
 
 #include <vector>
 
+namespace Engine {
+class Button;
+}
+
 namespace Client {
 
 /// Switches the buttons on again whose paths contain its own. A click on one does what it always does, and completes
@@ -20,7 +24,7 @@ public:
 
     void SetupElement(Handle<ViewFramework::IView> view) override;
     Fibers::Routine WaitForCompleteStepCondition(Ref<ViewTutorials::ITutorialViewQuery> viewQuery) override;
-    void Teardown() override { buttonClicks.clear(); }
+    void Teardown() override { uiButtons.clear(); }
     const ViewTutorials::TutorialViewElementPath& ViewElementPath() const override
     {
         return triggerStepCompleteViewElementPath;
@@ -29,8 +33,13 @@ public:
     static void Describe(TypeDescription<TutorialElementButtonClick>& type);
 
 private:
+    struct WantedButton {
+        Handle<Engine::Button> button;
+        Subscription clicked;
+    };
+
     bool buttonClicked = false;
-    std::vector<Subscription> buttonClicks;
+    std::vector<WantedButton> uiButtons;
 };
 
 } // namespace Client

@@ -26,21 +26,42 @@ SceneObject& AddTouchCatcher(SceneObject& view)
 
 void ViewInteractablesDisabler::DisableView(const ViewFramework::IView& view)
 {
-    disabledButtons = view.ViewObject().FindAllBelow<Engine::Button>();
-    std::erase_if(disabledButtons, [](const Handle<Engine::Button>& button) { return !button->IsEnabled(); });
-    for (const Handle<Engine::Button>& button : disabledButtons)
-        button->SetEnabled(false);
+    SceneObject& object = view.ViewObject();
+    DisableNewOnes(object);
+    touchCatcher = AddTouchCatcher(object);
+    known.insert(touchCatcher->Find<Engine::Graphic>().UniqueId());
+    watch.Start(DisableWhatComes(object));
+}
 
-    disabledGraphics = view.ViewObject().FindAllBelow<Engine::Graphic>();
-    std::erase_if(disabledGraphics, [](const Handle<Engine::Graphic>& graphic) { return !graphic->isTouchTarget; });
-    for (const Handle<Engine::Graphic>& graphic : disabledGraphics)
-        graphic->isTouchTarget = false;
+Fibers::Routine ViewInteractablesDisabler::DisableWhatComes(Handle<SceneObject> view)
+{
+    while (true) {
+        co_yield Fibers::NextFrame;
+        if (!view)
+            co_return;
+        DisableNewOnes(*view);
+    }
+}
 
-    touchCatcher = AddTouchCatcher(view.ViewObject());
+void ViewInteractablesDisabler::DisableNewOnes(const SceneObject& view)
+{
+    for (const Handle<Engine::Button>& button : view.FindAllBelow<Engine::Button>()) {
+        if (known.insert(button.UniqueId()).second && button->IsEnabled()) {
+            button->SetEnabled(false);
+            disabledButtons.push_back(button);
+        }
+    }
+    for (const Handle<Engine::Graphic>& graphic : view.FindAllBelow<Engine::Graphic>()) {
+        if (known.insert(graphic.UniqueId()).second && graphic->isTouchTarget) {
+            graphic->isTouchTarget = false;
+            disabledGraphics.push_back(graphic);
+        }
+    }
 }
 
 void ViewInteractablesDisabler::Restore()
 {
+    watch.Terminate();
     Engine::Scene::Destroy(touchCatcher);
     for (const Handle<Engine::Button>& button : disabledButtons) {
         if (button)
