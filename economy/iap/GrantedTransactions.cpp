@@ -38,20 +38,20 @@ std::vector<std::string> GrantedTransactions::Stored()
     return StorageOfIds().Load()->Ids;
 }
 
-bool GrantedTransactions::WasGranted(const Data::TransactionData& transaction) const
+bool GrantedTransactions::WasGranted(const Ref<Data::ITransactionData>& transaction) const
 {
-    return std::ranges::count(granted->Ids, transaction.Id) > 0;
+    return std::ranges::count(granted->Ids, transaction->Id()) > 0;
 }
 
-void GrantedTransactions::Settle(const Data::TransactionData& transaction)
+void GrantedTransactions::Settle(const Ref<Data::ITransactionData>& transaction)
 {
     if (!WasGranted(transaction)) {
-        granted->Ids.push_back(transaction.Id);
+        granted->Ids.push_back(transaction->Id());
         if (granted->Ids.size() > MostRemembered)
             granted->Ids.erase(granted->Ids.begin());
         StorageOfIds().Save(*granted);
     }
-    unwritten.Set(transaction.Id, transaction);
+    unwritten.Set(transaction->Id(), transaction);
     fiber.Start(WriteAndConfirm());
 }
 

@@ -26,10 +26,10 @@ public:
     /// As they are stored, for tools.
     static std::vector<std::string> Stored();
 
-    bool WasGranted(const Data::TransactionData& transaction) const;
+    bool WasGranted(const Ref<Data::ITransactionData>& transaction) const;
     /// Call it in the step that gave the goods, and for each repeated delivery. One write takes the goods and the id to
     /// the disk, and only then is the store told. A write that fails is tried again every second.
-    void Settle(const Data::TransactionData& transaction);
+    void Settle(const Ref<Data::ITransactionData>& transaction);
 
 private:
     Fibers::Routine WriteAndConfirm();
@@ -37,7 +37,7 @@ private:
     const Ref<Korvane::IUserSettings> userSettings;
     const Ref<IStoreEventListener> store;
     const Ref<GrantedTransactionIds> granted;
-    OrderedMap<std::string, Data::TransactionData> unwritten;
+    OrderedMap<std::string, Ref<Data::ITransactionData>> unwritten;
     Fibers::Fiber fiber;
 };
 

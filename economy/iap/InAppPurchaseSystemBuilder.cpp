@@ -19,13 +19,14 @@ namespace {
 bool usesDevelopmentStore = false;
 #endif
 
-PlatformSpecifics CreateBackEnd(const Ref<IProducts>& products, const Ref<IActiveSessionId>& activeSessionId)
+PlatformSpecifics CreateBackEnd(const Ref<Logging::IIAPLogger>& logger, const Ref<IProducts>& products,
+    const Ref<IActiveSessionId>& activeSessionId)
 {
 #if QUARLOW_DEVELOPMENT
     if (usesDevelopmentStore)
-        return DevelopmentStore::CreateSpecifics(products);
+        return DevelopmentStore::CreateSpecifics(logger, products);
 #endif
-    return PlatformSpecificsFactory::CreateSpecifics(products, activeSessionId);
+    return PlatformSpecificsFactory::CreateSpecifics(logger, products, activeSessionId);
 }
 
 Fibers::Routine AskForProducts(Ref<IStore> store)
@@ -71,15 +72,17 @@ void InAppPurchaseSystemBuilder::SetUsesDevelopmentStore(bool isUsed)
 Ref<Foundation::ISystem> InAppPurchaseSystemBuilder::Build()
 {
     const auto activePurchases = MakeRef<Data::ActivePurchases>();
+    const auto logger = MakeRef<Logging::IAPLogger>();
     const auto products = MakeRef<Products>();
     products->UpdateFromConfig(*configurationManager->GetConfig<Config::IAPConfig>());
     const auto user = MakeRef<User>(userSettings);
     const auto completedNotifier = MakeRef<ActivePurchaseCompletedNotifier>();
     const auto activeSessionId = MakeRef<ActiveSessionId>();
-    const PlatformSpecifics backEnd = CreateBackEnd(products, activeSessionId);
+    const PlatformSpecifics backEnd = CreateBackEnd(logger, products, activeSessionId);
     const auto reporter = MakeRef<Analytics::AnalyticsReporter>(analytics, products, externalAnalytics);
     const auto purchaser = MakeRef<Purchaser>(backEnd.StoreRequestFactory, reporter, user);
-    const auto productUpdater = MakeRef<ProductUpdater>(backEnd.StoreRequestFactory, products);
+    const auto productUpdater =
+        MakeRef<ProductUpdater>(backEnd.StoreRequestFactory, products, MakeRef<Utils::Timeout>(), logger);
 
     auto system = MakeRef<InAppPurchaseSystem>();
     system->Products = products;
@@ -96,7 +99,8 @@ Ref<Foundation::ISystem> InAppPurchaseSystemBuilder::Build()
     system->Store = MakeRef<Store>(Store::Parts{backEnd.StoreInitializer, purchaser, productUpdater, user, reporter,
         activePurchases, completedNotifier, activeSessionId});
     system->PurchaseFlowFactory = MakeRef<PurchaseFlowFactory>(system->Store, progressViewControllerFactory);
-    system->configProductUpdater = MakeRef<Config::ConfigProductUpdater>(configurationManager, system->Store, products);
+    system->configProductUpdater =
+        MakeRef<Config::ConfigProductUpdater>(configurationManager, system->Store, products, MakeRef<Utils::Timeout>());
     FiberCtrl::Pool().Run(AskForProducts(system->Store));
     return system;
 }

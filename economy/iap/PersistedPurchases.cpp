@@ -19,9 +19,10 @@ void SerializablePurchases::Describe(TypeDescription<SerializablePurchases>& typ
     type.Json<&SerializablePurchases::IapPurchases>("pendingIapPurchases");
 }
 
-PersistedPurchases::PersistedPurchases(std::string_view key)
+PersistedPurchases::PersistedPurchases(std::string_view key, size_t mostKept)
     : storage(MakeRef<KorvanePrefs::PlayerPrefsSignedString>("KorvaneModules.Purchasing", key))
     , list(storage.Load())
+    , mostKept(mostKept)
 {
     std::erase(list->IapPurchases, nullptr);
 }
@@ -29,6 +30,8 @@ PersistedPurchases::PersistedPurchases(std::string_view key)
 void PersistedPurchases::Add(Ref<SerializablePurchase> record)
 {
     list->IapPurchases.push_back(std::move(record));
+    if (list->IapPurchases.size() > mostKept)
+        list->IapPurchases.erase(list->IapPurchases.begin());
     storage.Save(*list);
 }
 
@@ -45,7 +48,7 @@ void PersistedPurchases::RemoveAll()
 }
 
 PersistedPendingDeferredIapPurchases::PersistedPendingDeferredIapPurchases()
-    : PersistedPurchases("PendingIAPPurchasesV2")
+    : PersistedPurchases("PendingIAPPurchasesV2", MostKept)
 {
 }
 

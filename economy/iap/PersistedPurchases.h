@@ -3,6 +3,8 @@
 #include "economy/items/GameItemsPackage.h"
 #include "runtime/preferences/LocalStorageObject.h"
 
+#include <limits>
+
 namespace KorvaneModules::IAPPurchasing {
 
 /// What a payment is to bring, as it was offered.
@@ -24,7 +26,7 @@ struct SerializablePurchases {
 /// A list of records in the signed preferences. Records are told apart by identity.
 class PersistedPurchases {
 public:
-    explicit PersistedPurchases(std::string_view key);
+    explicit PersistedPurchases(std::string_view key, size_t mostKept = std::numeric_limits<size_t>::max());
 
     void Add(Ref<SerializablePurchase> record);
     void Remove(const Ref<SerializablePurchase>& record);
@@ -35,11 +37,14 @@ public:
 private:
     KorvanePrefs::LocalStorageJSONObject<SerializablePurchases> storage;
     const Ref<SerializablePurchases> list;
+    const size_t mostKept;
 };
 
-/// Purchases for which a payment may still come.
+/// Purchases for which a payment may still come. Most of those that failed are never paid, so the oldest go in the end.
 class PersistedPendingDeferredIapPurchases final : public PersistedPurchases {
 public:
+    static constexpr size_t MostKept = 100;
+
     PersistedPendingDeferredIapPurchases();
 
     /// The latest of that product, or none.

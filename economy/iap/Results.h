@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/iap/InAppProduct.h"
+#include "economy/iap/TransactionData.h"
 #include "engine/text/Guid.h"
 #include "fibers/EnumeratorResult.h"
 
@@ -24,12 +25,6 @@ enum class PurchaseStatus : int32_t {
     Deferred = 5,
 };
 
-/// One payment, as the store knows it. Both texts are empty where nothing was paid.
-struct TransactionData {
-    std::string ProductId;
-    std::string Id;
-};
-
 /// One attempt to buy; its id ties the analytics events together.
 struct PurchaseSession {
     Ref<InAppProduct> Product;
@@ -40,7 +35,7 @@ struct PurchaseSession {
 struct PurchaseEventData {
     std::string ProductIdentifier;
     std::string SessionId;
-    Data::TransactionData TransactionData;
+    Ref<ITransactionData> TransactionData = MakeRef<EmptyTransactionData>();
     PurchaseStatus Status = PurchaseStatus::Succeeded;
     std::string EconomyChangeId;
 };
@@ -62,7 +57,7 @@ struct PurchaseResult {
     Data::PurchaseStatus Status = Data::PurchaseStatus::Failed;
     std::string Error;
     std::string SessionId;
-    Data::TransactionData TransactionData;
+    Ref<Data::ITransactionData> TransactionData = MakeRef<Data::EmptyTransactionData>();
     /// Once it was, even a failure may still end in a payment.
     bool WasStoreAsked = false;
 

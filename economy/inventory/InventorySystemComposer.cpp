@@ -21,7 +21,8 @@ InventorySystemComposer::InventorySystemComposer(const Ref<Purchasing::IShop>& s
     const auto unlimited = MakeRef<UnlimitedInventory>(timeTracker);
     const auto maxItems = MakeRef<MaxItems>(configurationRepositoryGetter);
     const auto regeneration = MakeRef<QuantifiedItemRegeneration>(timeTracker, quantified, maxItems,
-        MakeRef<RegenerationItems>(configurationRepositoryGetter), *applicationLifeCycleEvents);
+        MakeRef<RegenerationItems>(configurationRepositoryGetter), *applicationLifeCycleEvents,
+        *Engine::Cast<Configuration::IConfigurationRepository>(configurationRepositoryGetter));
     inventory = MakeRef<Inventory>(shop, maxItems, quantified, unlimited, regeneration);
     gameItemConsumerRegistry->Register(MakeRef<InventoryGameItemHandler>(quantified, unlimited));
 }

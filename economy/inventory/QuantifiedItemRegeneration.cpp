@@ -2,6 +2,7 @@
 
 #include "economy/inventory/InventorySuffixes.h"
 #include "economy/inventory/TimerRegenerationCalculator.h"
+#include "runtime/configuration/IConfigurationRepository.h"
 #include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
 
 #include <algorithm>
@@ -21,7 +22,8 @@ std::string TimerNameOf(std::string_view item)
 
 QuantifiedItemRegeneration::QuantifiedItemRegeneration(Ref<TimeTracking::ITimeTracker> timeTracker,
     Ref<IQuantifiedInventory> quantifiedInventory, Ref<IMaxItems> maxItems, Ref<IRegenerationItems> regenerationItems,
-    ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents)
+    ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents,
+    Configuration::IConfigurationRepository& configuration)
     : timeTracker(std::move(timeTracker))
     , quantifiedInventory(std::move(quantifiedInventory))
     , maxItems(std::move(maxItems))
@@ -30,7 +32,8 @@ QuantifiedItemRegeneration::QuantifiedItemRegeneration(Ref<TimeTracking::ITimeTr
     timerExpired = this->timeTracker->TimerExpired().Subscribe([this](const auto& timer) { OnTimerExpired(timer); });
     bootCompleted = lifeCycleEvents.BootCompleted().Subscribe([this] { OnBootCompleted(); });
     inventoryChanged = this->quantifiedInventory->InventoryChanged().Subscribe(
-        [this](const InventoryChangedData& change) { OnInventoryChanged(change.Item); });
+        [this](const InventoryChangedData& change) { StartOrStop(change.Item); });
+    configurationUpdated = configuration.ConfigurationUpdated().Subscribe([this] { OnConfigurationUpdated(); });
 }
 
 void QuantifiedItemRegeneration::RegisterItem(std::string_view item, int32_t regenerationTimeInSeconds)
@@ -73,7 +76,13 @@ void QuantifiedItemRegeneration::OnBootCompleted()
         RegisterItem(entry.Item, entry.RegenerationTimeInSeconds);
 }
 
-void QuantifiedItemRegeneration::OnInventoryChanged(const std::string& item)
+void QuantifiedItemRegeneration::OnConfigurationUpdated()
+{
+    for (const ItemToRegenerate& entry : regenerationItems->GetRegenerationItems())
+        StartOrStop(entry.Item); // The limit may have changed.
+}
+
+void QuantifiedItemRegeneration::StartOrStop(const std::string& item)
 {
     const std::optional<ItemToRegenerate> entry = regenerationItems->TryGetRegenerationItem(item);
     if (!entry)

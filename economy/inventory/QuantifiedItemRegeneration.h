@@ -9,6 +9,10 @@ namespace KorvaneModules::ApplicationLifeCycle {
 class IApplicationLifeCycleEvents;
 }
 
+namespace KorvaneModules::Configuration {
+class IConfigurationRepository;
+}
+
 namespace KorvaneModules::InventoryItems {
 
 class IQuantifiedItemRegeneration {
@@ -28,7 +32,8 @@ class QuantifiedItemRegeneration final : public IQuantifiedItemRegeneration {
 public:
     QuantifiedItemRegeneration(Ref<TimeTracking::ITimeTracker> timeTracker,
         Ref<IQuantifiedInventory> quantifiedInventory, Ref<IMaxItems> maxItems,
-        Ref<IRegenerationItems> regenerationItems, ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents);
+        Ref<IRegenerationItems> regenerationItems, ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents,
+        Configuration::IConfigurationRepository& configuration);
 
     void RegisterItem(std::string_view item, int32_t regenerationTimeInSeconds) override;
     bool IsItemRegenerating(std::string_view item) const override { return TimerOf(item) != nullptr; }
@@ -37,7 +42,9 @@ public:
 private:
     void OnTimerExpired(const Ref<TimeTracking::ITimer>& timer);
     void OnBootCompleted();
-    void OnInventoryChanged(const std::string& item);
+    void OnConfigurationUpdated();
+    /// Below the limit an item has a timer, at it and above none.
+    void StartOrStop(const std::string& item);
 
     Ref<TimeTracking::ITimer> TimerOf(std::string_view item) const;
     /// Below the limit; 0 at it and above.
@@ -50,6 +57,7 @@ private:
     Subscription timerExpired;
     Subscription bootCompleted;
     Subscription inventoryChanged;
+    Subscription configurationUpdated;
 };
 
 } // namespace KorvaneModules::InventoryItems

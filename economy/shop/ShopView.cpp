@@ -17,6 +17,7 @@ void ShopView::Refresh(const IProducts& products, const IShopItemFactoryIterator
     showMorePivot->SetActive(!isShowingMore);
     if (showLessPivot)
         showLessPivot->SetActive(isShowingMore);
+    moreButton.Clicked(); // Binds the one of its buttons that was hidden until now.
     Clear();
     for (const Ref<IShopItemFactory>& factory : itemFactories.IterateFactories()) {
         if (const Handle<VisualShopItem> item = factory->TryCreateShopItem(isShowingMore))

@@ -39,10 +39,10 @@ Ref<Foundation::ISystem> TimeTrackingSystemBuilder::Build()
     // Before the updater, so that it is also the first to hear of the boot's end.
     const auto calibration = MakeRef<TimeTravellingCalibration>(*lifeCycleEvents, time, repository);
     calibration->CalibrateTimers();
-    const auto updater = MakeRef<TimerUpdater>(updateInterval, *lifeCycleEvents, time, repository);
+    const auto updater = MakeRef<TimerUpdater>(updateInterval, *lifeCycleEvents, time, repository, calibration);
 
     const auto system = MakeRef<TimeTrackingSystem>();
-    system->TimeTracker = MakeRef<TimeTracker>(repository, factory, updater, calibration);
+    system->TimeTracker = MakeRef<TimeTracker>(repository, factory, updater);
     return system;
 }
 

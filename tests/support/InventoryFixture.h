@@ -14,8 +14,12 @@
 #include <gtest/gtest.h>
 
 /// Modules that a test sets.
-class TestConfiguration final : public KorvaneModules::Configuration::IConfigurationRepositoryGetter {
+class TestConfiguration final : public KorvaneModules::Configuration::IConfigurationRepositoryGetter,
+                                public KorvaneModules::Configuration::IConfigurationRepository {
 public:
+    int32_t GetVersion() const override { return 1; }
+    /// For the test to raise.
+    Engine::Event<>& ConfigurationUpdated() override { return configurationUpdated; }
     template <class T> T& Change()
     {
         if (!modules.Contains(typeid(T)))
@@ -28,6 +32,7 @@ protected:
 
 private:
     Engine::OrderedMap<Engine::TypeId, Engine::AnyRef> modules;
+    Engine::Event<> configurationUpdated;
 };
 
 /// The game's own settings store, timers, shop and inventory, with what the test's host has stored.

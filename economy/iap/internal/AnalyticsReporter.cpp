@@ -70,7 +70,7 @@ void AnalyticsReporter::LogPurchaseSucceeded(
 void AnalyticsReporter::LogDeferredPurchase(const Data::PurchaseEventData& purchase, int32_t observerCount)
 {
     if (const Ref<InAppProduct> product = GetInAppProduct(purchase)) {
-        Log(Events::PurchaseDeferredEvent{purchase.TransactionData.Id, observerCount, product->Identifier(),
+        Log(Events::PurchaseDeferredEvent{purchase.TransactionData->Id(), observerCount, product->Identifier(),
             product->GetIntConvertedKorvaneInfoPrice(), product->GetCurrencyCode(), product->GetParsedLocalPrice()});
     }
 }
@@ -79,7 +79,7 @@ void AnalyticsReporter::Track(const std::string& eventName, const Data::Purchase
 {
     if (const Ref<InAppProduct> product = GetInAppProduct(purchase)) {
         ReportSafely([&] {
-            externalAnalytics->Track(eventName, CreateInAppPurchaseDto(*product, purchase.TransactionData.Id));
+            externalAnalytics->Track(eventName, CreateInAppPurchaseDto(*product, purchase.TransactionData->Id()));
         });
     }
 }
@@ -91,7 +91,7 @@ Ref<InAppProduct> AnalyticsReporter::GetInAppProduct(const Data::PurchaseEventDa
             return product;
     }
     Log(Events::PurchaseSuccessfulUnknownIdentifier{
-        purchase.ProductIdentifier, purchase.SessionId, purchase.TransactionData.Id});
+        purchase.ProductIdentifier, purchase.SessionId, purchase.TransactionData->Id()});
     return nullptr;
 }
 

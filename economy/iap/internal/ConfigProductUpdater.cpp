@@ -1,7 +1,5 @@
 #include "economy/iap/internal/ConfigProductUpdater.h"
 
-#include "economy/iap/internal/Timeout.h"
-
 namespace KorvaneModules::InAppPurchase::Config {
 
 namespace {
@@ -12,10 +10,11 @@ constexpr float SecondsBetweenAttempts = 2.0f;
 } // namespace
 
 ConfigProductUpdater::ConfigProductUpdater(Ref<PuzzleGames::Configuration::IConfigurationManager> configurationManager,
-    Ref<IStore> store, Ref<IProducts> products)
+    Ref<IStore> store, Ref<IProducts> products, Ref<Utils::ITimeout> timeout)
     : configurationManager(std::move(configurationManager))
     , store(std::move(store))
     , products(std::move(products))
+    , timeout(std::move(timeout))
 {
     const auto repository = Engine::Cast<Configuration::IConfigurationRepository>(this->configurationManager);
     configurationUpdated = repository->ConfigurationUpdated().Subscribe([this] { OnConfigurationUpdated(); });
@@ -36,9 +35,8 @@ Fibers::Routine ConfigProductUpdater::Refresh()
         if (result->value.Succeeded)
             co_return;
 
-        Utils::Timeout pause;
-        pause.CountDownSeconds(SecondsBetweenAttempts);
-        while (!pause.TimedOut())
+        timeout->CountDownSeconds(SecondsBetweenAttempts);
+        while (!timeout->TimedOut())
             co_yield Fibers::NextFrame;
     }
 }

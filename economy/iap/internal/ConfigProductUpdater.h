@@ -2,6 +2,7 @@
 
 #include "economy/iap/IProducts.h"
 #include "economy/iap/IStore.h"
+#include "economy/iap/internal/Timeout.h"
 #include "fibers/Fiber.h"
 #include "runtime/configuration/IConfigurationRepository.h"
 
@@ -11,7 +12,7 @@ namespace KorvaneModules::InAppPurchase::Config {
 class ConfigProductUpdater {
 public:
     ConfigProductUpdater(Ref<PuzzleGames::Configuration::IConfigurationManager> configurationManager, Ref<IStore> store,
-        Ref<IProducts> products);
+        Ref<IProducts> products, Ref<Utils::ITimeout> timeout);
 
 private:
     void OnConfigurationUpdated();
@@ -20,6 +21,7 @@ private:
     const Ref<PuzzleGames::Configuration::IConfigurationManager> configurationManager;
     const Ref<IStore> store;
     const Ref<IProducts> products;
+    const Ref<Utils::ITimeout> timeout;
     Fibers::Fiber fiber;
     Subscription configurationUpdated;
 };

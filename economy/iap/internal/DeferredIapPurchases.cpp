@@ -35,7 +35,7 @@ void DeferredIapPurchases::GivePurchaseRewards(const PurchaseEventData& purchase
 
     InAppPurchase::Analytics::ReportSafely([&] {
         reporter->LogPurchaseCompleted(IAPPurchase(record->IapIdentifier, record->GameItems),
-            {record->AnalyticsTag, purchase.SessionId, purchase.TransactionData.Id}, true);
+            {record->AnalyticsTag, purchase.SessionId, purchase.TransactionData->Id()}, true);
     });
 }
 

@@ -27,9 +27,9 @@ void DeferredPurchaseNotifier::HandOn(const Data::PurchaseEventData& purchase)
             takers.push_back(observer);
     }
     if (takers.empty()) {
-        if (unhandled.Contains(purchase.TransactionData.Id))
+        if (unhandled.Contains(purchase.TransactionData->Id()))
             return;
-        unhandled.Add(purchase.TransactionData.Id);
+        unhandled.Add(purchase.TransactionData->Id());
     }
 
     if (!takers.empty() || activePurchases->HasActivePurchase(purchase.ProductIdentifier))

@@ -22,14 +22,15 @@ DeferredPurchaseScheduler::DeferredPurchaseScheduler(Ref<IPurchaser> purchaser, 
 
 void DeferredPurchaseScheduler::PurchaseSucceeded(const Data::PurchaseEventData& purchase)
 {
-    Logging::IAPLogger::Info("The store has delivered " + purchase.ProductIdentifier);
-    unprocessed.TryAdd(purchase.TransactionData.Id, purchase);
+    KorvaneLogging::Log::Info(
+        Logging::InAppPurchaseCategory(), [&] { return "The store has delivered " + purchase.ProductIdentifier; });
+    unprocessed.TryAdd(purchase.TransactionData->Id(), purchase);
     HandOnIfDue();
 }
 
 void DeferredPurchaseScheduler::OnActivePurchaseCompleted(const Data::PurchaseEventData& completed)
 {
-    unprocessed.Remove(completed.TransactionData.Id);
+    unprocessed.Remove(completed.TransactionData->Id());
     HandOn();
 }
 

@@ -2,7 +2,6 @@
 
 #if QUARLOW_DEVELOPMENT
 
-#include "economy/iap/internal/IAPLogger.h"
 #include "engine/text/NumberText.h"
 
 namespace KorvaneModules::InAppPurchase::DevelopmentStore {
@@ -42,19 +41,25 @@ Fibers::Routine DevelopmentProductsRequest::Execute(
     co_yield Fibers::NextFrame;
 }
 
+DevelopmentPurchaseRequest::DevelopmentPurchaseRequest(Ref<Logging::IIAPLogger> logger)
+    : logger(std::move(logger))
+{
+}
+
 Fibers::Routine DevelopmentPurchaseRequest::Execute(Data::PurchaseSession session, Box<Results::PurchaseResult> result)
 {
     const std::string id = Engine::Guid::New();
-    Logging::IAPLogger::Log("[Editor Purchase Request] with id: " + id);
-    result->value = {statusToReturn, "", id, {.Id = id}};
-    purchaseSucceeded.Raise({session.Product->Identifier(), id, {.Id = id}});
+    logger->Log("[Editor Purchase Request] with id: " + id);
+    const auto transaction = MakeRef<DevelopmentStoreTransactionData>(id);
+    result->value = {statusToReturn, "", id, transaction};
+    purchaseSucceeded.Raise({session.Product->Identifier(), id, transaction});
     co_return;
 }
 
 void DevelopmentPurchaseRequest::TriggerPurchaseSucceededEvent(const InAppProduct& product)
 {
     const std::string id = Engine::Guid::New();
-    purchaseSucceeded.Raise({product.Identifier(), id, {.Id = id}});
+    purchaseSucceeded.Raise({product.Identifier(), id, MakeRef<DevelopmentStoreTransactionData>(id)});
 }
 
 DevelopmentRequestFactory::DevelopmentRequestFactory(
@@ -64,9 +69,9 @@ DevelopmentRequestFactory::DevelopmentRequestFactory(
 {
 }
 
-PlatformSpecifics CreateSpecifics(const Ref<IProducts>& products)
+PlatformSpecifics CreateSpecifics(const Ref<Logging::IIAPLogger>& logger, const Ref<IProducts>& products)
 {
-    const auto purchaseRequest = MakeRef<DevelopmentPurchaseRequest>();
+    const auto purchaseRequest = MakeRef<DevelopmentPurchaseRequest>(logger);
     return {"development",
         MakeRef<DevelopmentRequestFactory>(MakeRef<DevelopmentProductsRequest>(products), purchaseRequest),
         purchaseRequest, MakeRef<DevelopmentStoreInitializer>()};

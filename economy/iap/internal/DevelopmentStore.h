@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/iap/IProducts.h"
+#include "economy/iap/internal/IAPLogger.h"
 #include "economy/iap/internal/PlatformSpecifics.h"
 
 namespace KorvaneModules::InAppPurchase::DevelopmentStore {
@@ -45,18 +46,29 @@ private:
     const Ref<IProducts> products;
 };
 
+/// A payment that was never made.
+struct DevelopmentStoreTransactionData final : Data::ITransactionData {
+    explicit DevelopmentStoreTransactionData(std::string id)
+        : ITransactionData("", std::move(id))
+    {
+    }
+};
+
 class DevelopmentPurchaseRequest final : public IStorePurchaseRequest, public IStoreEventListener {
 public:
+    explicit DevelopmentPurchaseRequest(Ref<Logging::IIAPLogger> logger);
+
     /// Ends at once, and announces a payment whatever status it returns.
     Fibers::Routine Execute(Data::PurchaseSession session, Box<Results::PurchaseResult> result) override;
     Event<const Data::PurchaseEventData&>& PurchaseSucceededEvent() override { return purchaseSucceeded; }
-    void Confirm(const Data::TransactionData&) override { }
+    void Confirm(const Ref<Data::ITransactionData>&) override { }
 
     void SetReturnPurchaseStatus(Data::PurchaseStatus status) { statusToReturn = status; }
     /// A delivery that no purchase asked for.
     void TriggerPurchaseSucceededEvent(const InAppProduct& product);
 
 private:
+    const Ref<Logging::IIAPLogger> logger;
     Data::PurchaseStatus statusToReturn = Data::PurchaseStatus::Succeeded;
     Event<const Data::PurchaseEventData&> purchaseSucceeded;
 };
@@ -73,6 +85,6 @@ private:
     const Ref<IStorePurchaseRequest> purchaseRequest;
 };
 
-PlatformSpecifics CreateSpecifics(const Ref<IProducts>& products);
+PlatformSpecifics CreateSpecifics(const Ref<Logging::IIAPLogger>& logger, const Ref<IProducts>& products);
 
 } // namespace KorvaneModules::InAppPurchase::DevelopmentStore

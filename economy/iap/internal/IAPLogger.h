@@ -9,24 +9,29 @@ namespace KorvaneModules::InAppPurchase::Logging {
 
 using InAppPurchaseCategory = KorvaneLogging::NamedLogCategory<"IAP">;
 
-/// The package's channel in the log. Transaction ids may go there, receipts never.
-class IAPLogger {
+/// What goes on between the game and the store. Transaction ids may go there, receipts never.
+class IIAPLogger {
 public:
-    static void Log(const std::string& message)
+    virtual ~IIAPLogger() = default;
+
+    virtual void Log(const std::string& message) = 0;
+    virtual void Error(const std::string& message) = 0;
+    virtual void Warning(const std::string& message) = 0;
+};
+
+class IAPLogger final : public IIAPLogger {
+public:
+    void Log(const std::string& message) override
     {
         KorvaneLogging::Log::Debug(InAppPurchaseCategory(), [&] { return message; });
     }
-    static void Info(const std::string& message)
-    {
-        KorvaneLogging::Log::Info(InAppPurchaseCategory(), [&] { return message; });
-    }
-    static void Warning(const std::string& message)
-    {
-        KorvaneLogging::Log::Warning(InAppPurchaseCategory(), [&] { return message; });
-    }
-    static void Error(const std::string& message)
+    void Error(const std::string& message) override
     {
         KorvaneLogging::Log::Error(InAppPurchaseCategory(), [&] { return message; });
+    }
+    void Warning(const std::string& message) override
+    {
+        KorvaneLogging::Log::Warning(InAppPurchaseCategory(), [&] { return message; });
     }
 };
 

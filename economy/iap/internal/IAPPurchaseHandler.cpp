@@ -39,7 +39,7 @@ Fibers::Routine IAPPurchaseHandler::Purchase(std::string economyChangeId, Ref<Pu
         book->Drop(record);
     } else if (answer.Status == PurchaseStatus::Succeeded && !book->SettleIfRepeated(answer.TransactionData)) {
         paid.Set(economyChangeId, {record, purchase, answer.TransactionData});
-        result->value = {.TransactionDataId = answer.TransactionData.Id,
+        result->value = {.TransactionDataId = answer.TransactionData->Id(),
             .SessionId = answer.SessionId,
             .IAPIdentifier = product->Identifier(),
             .Success = true};

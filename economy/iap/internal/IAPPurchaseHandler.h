@@ -23,7 +23,7 @@ private:
     struct Paid {
         Ref<SerializablePurchase> record;
         Ref<Purchasing::Purchase> purchase;
-        InAppPurchase::Data::TransactionData transaction;
+        Ref<InAppPurchase::Data::ITransactionData> transaction;
     };
 
     const Ref<InAppPurchase::IProducts> products;

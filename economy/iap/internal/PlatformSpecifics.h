@@ -43,7 +43,7 @@ public:
     /// For every payment that the store delivers, asked for or not, and perhaps more than once.
     virtual Event<const Data::PurchaseEventData&>& PurchaseSucceededEvent() = 0;
     /// Tells the store that the goods are safe, so that it stops delivering.
-    virtual void Confirm(const Data::TransactionData& transaction) = 0;
+    virtual void Confirm(const Ref<Data::ITransactionData>& transaction) = 0;
 };
 
 /// One store's back end.

@@ -1,6 +1,5 @@
 #include "economy/iap/internal/PlatformSpecificsFactory.h"
 
-#include "economy/iap/internal/IAPLogger.h"
 #include "economy/iap/internal/PlatformStoreService.h"
 #include "economy/iap/internal/SessionHandlers.h"
 #include "engine/core/Clock.h"
@@ -9,21 +8,22 @@
 
 namespace KorvaneModules::InAppPurchase {
 
-using Logging::IAPLogger;
+using Logging::IIAPLogger;
 
 namespace {
 
 class PlatformStoreInitializer final : public IStoreInitializer {
 public:
-    PlatformStoreInitializer(Ref<IPlatformStoreService> service, Ref<IProducts> products)
+    PlatformStoreInitializer(Ref<IPlatformStoreService> service, Ref<IProducts> products, Ref<IIAPLogger> logger)
         : service(std::move(service))
         , products(std::move(products))
+        , logger(std::move(logger))
     {
     }
 
     Fibers::Routine WaitForStoreInitialization(float maxWaitTime, Box<Results::Result> result) override
     {
-        IAPLogger::Log("Waiting for the store's initialization");
+        logger->Log("Waiting for the store's initialization");
         float timeLeft = maxWaitTime;
         const Ref<Engine::Awaitable> engineServices = Engine::AppStore::InitializeServices();
         for (; !engineServices->IsDone() && timeLeft > 0.0f; timeLeft -= Engine::Clock::FrameTime())
@@ -42,7 +42,7 @@ public:
 
         result->value = answer.value_or(Results::Result{false, "Initialization timed out."});
         if (!answer) {
-            IAPLogger::Error(result->value.Error);
+            logger->Error(result->value.Error);
             co_yield Fibers::NextFrame;
         }
     }
@@ -50,6 +50,7 @@ public:
 private:
     const Ref<IPlatformStoreService> service;
     const Ref<IProducts> products;
+    const Ref<IIAPLogger> logger;
 };
 
 class PlatformStoreProductsRequest final : public IStoreProductsRequest {
@@ -89,8 +90,8 @@ public:
         std::optional<Results::PurchaseResult> answer;
         // Other payments may arrive while the player looks at the sheet; none of them pays for this purchase.
         const Subscription succeeded =
-            service->OnPurchaseSucceededEvent().Subscribe([&](const Data::TransactionData& transaction) {
-                if (!answer && transaction.ProductId == productId && !service->WasDeliveredBefore(transaction.Id))
+            service->OnPurchaseSucceededEvent().Subscribe([&](const Ref<Data::ITransactionData>& transaction) {
+                if (!answer && transaction->ProductId() == productId && !service->WasDeliveredBefore(transaction->Id()))
                     answer = Results::PurchaseResult{Data::PurchaseStatus::Succeeded, "", session.Id, transaction};
             });
         const Subscription failed = service->OnPurchaseFailedEvent().Subscribe([&](const PurchaseFailResult& failure) {
@@ -136,26 +137,29 @@ private:
 
 class PlatformStoreEventListener final : public IStoreEventListener {
 public:
-    PlatformStoreEventListener(Ref<IPlatformStoreService> service, Ref<IActiveSessionId> activeSessionId)
+    PlatformStoreEventListener(
+        Ref<IPlatformStoreService> service, Ref<IActiveSessionId> activeSessionId, Ref<IIAPLogger> logger)
         : service(std::move(service))
         , activeSessionId(std::move(activeSessionId))
+        , logger(std::move(logger))
         , delivered(this->service->OnPurchaseSucceededEvent().Subscribe(
-              [this](const Data::TransactionData& transaction) { OnDelivered(transaction); }))
+              [this](const Ref<Data::ITransactionData>& transaction) { OnDelivered(transaction); }))
     {
     }
 
     Event<const Data::PurchaseEventData&>& PurchaseSucceededEvent() override { return purchaseSucceeded; }
-    void Confirm(const Data::TransactionData& transaction) override { service->Confirm(transaction); }
+    void Confirm(const Ref<Data::ITransactionData>& transaction) override { service->Confirm(transaction); }
 
 private:
-    void OnDelivered(const Data::TransactionData& transaction)
+    void OnDelivered(const Ref<Data::ITransactionData>& transaction)
     {
-        IAPLogger::Log("Delivered " + transaction.ProductId + " in the session " + activeSessionId->SessionId());
-        purchaseSucceeded.Raise({transaction.ProductId, activeSessionId->SessionId(), transaction});
+        logger->Log("Delivered " + transaction->ProductId() + " in the session " + activeSessionId->SessionId());
+        purchaseSucceeded.Raise({transaction->ProductId(), activeSessionId->SessionId(), transaction});
     }
 
     const Ref<IPlatformStoreService> service;
     const Ref<IActiveSessionId> activeSessionId;
+    const Ref<IIAPLogger> logger;
     Event<const Data::PurchaseEventData&> purchaseSucceeded;
     Subscription delivered;
 };
@@ -163,12 +167,12 @@ private:
 } // namespace
 
 PlatformSpecifics PlatformSpecificsFactory::CreateSpecifics(
-    const Ref<IProducts>& products, const Ref<IActiveSessionId>& activeSessionId)
+    const Ref<IIAPLogger>& logger, const Ref<IProducts>& products, const Ref<IActiveSessionId>& activeSessionId)
 {
-    const auto service = MakeRef<PlatformStoreService>();
+    const auto service = MakeRef<PlatformStoreService>(logger);
     return {GetAnalyticsIdentifier(), MakeRef<PlatformStoreRequestFactory>(service, products),
-        MakeRef<PlatformStoreEventListener>(service, activeSessionId),
-        MakeRef<PlatformStoreInitializer>(service, products)};
+        MakeRef<PlatformStoreEventListener>(service, activeSessionId, logger),
+        MakeRef<PlatformStoreInitializer>(service, products, logger)};
 }
 
 } // namespace KorvaneModules::InAppPurchase

@@ -1,6 +1,5 @@
 #include "economy/iap/internal/PlatformStoreService.h"
 
-#include "economy/iap/internal/IAPLogger.h"
 #include "engine/text/NumberText.h"
 #include "runtime/json/JsonException.h"
 #include "runtime/json/JsonText.h"
@@ -13,7 +12,6 @@ namespace KorvaneModules::InAppPurchase {
 
 using Engine::StoreFailure;
 using Engine::StoreProduct;
-using Logging::IAPLogger;
 
 namespace {
 
@@ -43,10 +41,11 @@ try {
     return "";
 }
 
-Data::TransactionData ToTransactionData(const StoreProduct& product)
+Ref<Data::GooglePlayTransactionData> ToTransactionData(const StoreProduct& product)
 {
     const std::string token = PurchaseTokenOf(product.receipt);
-    return {product.definition.id, token.empty() ? product.transactionId : token};
+    return MakeRef<Data::GooglePlayTransactionData>(
+        product.definition.id, token.empty() ? product.transactionId : token);
 }
 
 } // namespace
@@ -60,8 +59,9 @@ Results::Result InitializeResultExtensions::ToIResult(const IInitializationResul
     throw std::invalid_argument("Unknown result type");
 }
 
-PlatformStoreService::PlatformStoreService()
-    : store(Engine::AppStore::Open(*this))
+PlatformStoreService::PlatformStoreService(Ref<Logging::IIAPLogger> logger)
+    : logger(std::move(logger))
+    , store(Engine::AppStore::Open(*this))
 {
 }
 
@@ -101,7 +101,7 @@ Fibers::Routine PlatformStoreService::UpdateProducts(
 
     result->value = {Results::Result{true}};
     for (const StoreProduct& product : store->Products()) {
-        IAPLogger::Log(fmt::format("Product {}, has receipt: {}, transaction: {}", product.definition.id,
+        logger->Log(fmt::format("Product {}, has receipt: {}, transaction: {}", product.definition.id,
             product.HasReceipt(), product.transactionId));
         result->value.StoreProductsReceived.push_back({product.definition.id, product.title, product.description,
             Engine::NumberText::General(product.price), "", product.isoCurrency, product.priceText});
@@ -111,21 +111,21 @@ Fibers::Routine PlatformStoreService::UpdateProducts(
 void PlatformStoreService::Purchase(const InAppProduct& product)
 {
     productBeingBought = product.Identifier();
-    IAPLogger::Log("Purchasing " + product.Identifier());
+    logger->Log("Purchasing " + product.Identifier());
     store->InitiatePurchase(product.Identifier());
 }
 
-void PlatformStoreService::Confirm(const Data::TransactionData& transaction)
+void PlatformStoreService::Confirm(const Ref<Data::ITransactionData>& transaction)
 {
-    if (const StoreProduct* const product = unconfirmed.Find(transaction.Id)) {
+    if (const StoreProduct* const product = unconfirmed.Find(transaction->Id())) {
         store->Confirm(*product);
-        unconfirmed.Remove(transaction.Id);
+        unconfirmed.Remove(transaction->Id());
     }
 }
 
 void PlatformStoreService::OnInitialized()
 {
-    IAPLogger::Log("The store is initialized");
+    logger->Log("The store is initialized");
     isInitialized = true;
     initializationSucceeded.Raise(InitializationSucceededResult());
 }
@@ -133,27 +133,27 @@ void PlatformStoreService::OnInitialized()
 void PlatformStoreService::OnInitializeFailed(StoreFailure reason, const std::optional<std::string>& message)
 {
     const std::string error = Engine::NameOf(reason) + (message ? " - " + *message : "");
-    IAPLogger::Error("The store can't be initialized: " + error);
+    logger->Error("The store can't be initialized: " + error);
     initializationFailed.Raise(InitializationFailedResult(error));
 }
 
 Engine::PurchaseProcessing PlatformStoreService::ProcessPurchase(const StoreProduct& product)
 {
-    IAPLogger::Log("Processing a purchase of " + product.definition.id);
-    const Data::TransactionData transaction = ToTransactionData(product);
-    const bool wasAskedFor = productBeingBought == product.definition.id && !WasDeliveredBefore(transaction.Id);
+    logger->Log("Processing a purchase of " + product.definition.id);
+    const Ref<Data::ITransactionData> transaction = ToTransactionData(product);
+    const bool wasAskedFor = productBeingBought == product.definition.id && !WasDeliveredBefore(transaction->Id());
     if (wasAskedFor)
         productBeingBought.reset();
 
-    if (transaction.Id.empty()) {
+    if (transaction->Id().empty()) {
         const std::string error = "A purchase of " + product.definition.id + " has no transaction id";
-        IAPLogger::Error(error);
+        logger->Error(error);
         if (wasAskedFor)
             purchaseFailed.Raise({product.definition.id, Data::PurchaseStatus::Failed, error});
     } else if (wasAskedFor || (!product.transactionId.empty() && product.HasReceipt())) {
-        unconfirmed.Set(transaction.Id, product);
+        unconfirmed.Set(transaction->Id(), product);
         purchaseSucceeded.Raise(transaction);
-        announced.Add(transaction.Id);
+        announced.Add(transaction->Id());
     }
     return Engine::PurchaseProcessing::Pending;
 }
@@ -163,11 +163,11 @@ void PlatformStoreService::OnPurchaseFailed(
 {
     if (productBeingBought == product.definition.id)
         productBeingBought.reset();
-    IAPLogger::Error("The purchase of " + product.definition.id + " failed: " + Engine::NameOf(reason));
+    logger->Error("The purchase of " + product.definition.id + " failed: " + Engine::NameOf(reason));
     purchaseFailed.Raise({product.definition.id, ToPurchaseStatus(reason), message.value_or(Engine::NameOf(reason))});
 
     if (reason == StoreFailure::DuplicateTransaction || reason == StoreFailure::ExistingPurchasePending) {
-        IAPLogger::Log("Looking for pending purchases");
+        logger->Log("Looking for pending purchases");
         store->FetchAdditionalProducts(definitions, [] { }, [](StoreFailure) { });
     }
 }

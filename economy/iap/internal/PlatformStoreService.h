@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/iap/Results.h"
+#include "economy/iap/internal/IAPLogger.h"
 #include "engine/store/AppStore.h"
 #include "fibers/Routine.h"
 
@@ -37,7 +38,7 @@ class IPlatformStoreService {
 public:
     virtual ~IPlatformStoreService() = default;
 
-    virtual Event<const Data::TransactionData&>& OnPurchaseSucceededEvent() = 0;
+    virtual Event<const Ref<Data::ITransactionData>&>& OnPurchaseSucceededEvent() = 0;
     virtual Event<const PurchaseFailResult&>& OnPurchaseFailedEvent() = 0;
     virtual Event<const InitializationFailedResult&>& OnInitializationFailedEvent() = 0;
     virtual Event<const InitializationSucceededResult&>& OnInitializationSucceededEvent() = 0;
@@ -51,14 +52,14 @@ public:
 
     /// While a delivery is announced: whether this run has seen it before.
     virtual bool WasDeliveredBefore(const std::string& transactionId) const = 0;
-    virtual void Confirm(const Data::TransactionData& transaction) = 0;
+    virtual void Confirm(const Ref<Data::ITransactionData>& transaction) = 0;
 };
 
 class PlatformStoreService final : public IPlatformStoreService, private Engine::IAppStoreListener {
 public:
-    PlatformStoreService();
+    explicit PlatformStoreService(Ref<Logging::IIAPLogger> logger);
 
-    Event<const Data::TransactionData&>& OnPurchaseSucceededEvent() override { return purchaseSucceeded; }
+    Event<const Ref<Data::ITransactionData>&>& OnPurchaseSucceededEvent() override { return purchaseSucceeded; }
     Event<const PurchaseFailResult&>& OnPurchaseFailedEvent() override { return purchaseFailed; }
     Event<const InitializationFailedResult&>& OnInitializationFailedEvent() override { return initializationFailed; }
     Event<const InitializationSucceededResult&>& OnInitializationSucceededEvent() override
@@ -74,7 +75,7 @@ public:
     {
         return announced.Contains(transactionId);
     }
-    void Confirm(const Data::TransactionData& transaction) override;
+    void Confirm(const Ref<Data::ITransactionData>& transaction) override;
 
 private:
     void OnInitialized() override;
@@ -83,7 +84,8 @@ private:
     void OnPurchaseFailed(const Engine::StoreProduct& product, Engine::StoreFailure reason,
         const std::optional<std::string>& message) override;
 
-    Event<const Data::TransactionData&> purchaseSucceeded;
+    const Ref<Logging::IIAPLogger> logger;
+    Event<const Ref<Data::ITransactionData>&> purchaseSucceeded;
     Event<const PurchaseFailResult&> purchaseFailed;
     Event<const InitializationSucceededResult&> initializationSucceeded;
     Event<const InitializationFailedResult&> initializationFailed;

@@ -1,21 +1,20 @@
 #include "economy/iap/internal/ProductUpdater.h"
 
-#include "economy/iap/internal/IAPLogger.h"
-#include "economy/iap/internal/Timeout.h"
-
 namespace KorvaneModules::InAppPurchase {
 
-ProductUpdater::ProductUpdater(Ref<IStoreRequestFactory> requestFactory, Ref<IProducts> products)
+ProductUpdater::ProductUpdater(Ref<IStoreRequestFactory> requestFactory, Ref<IProducts> products,
+    Ref<Utils::ITimeout> timeout, Ref<Logging::IIAPLogger> logger)
     : requestFactory(std::move(requestFactory))
     , products(std::move(products))
+    , timeout(std::move(timeout))
+    , logger(std::move(logger))
 {
 }
 
 Fibers::Routine ProductUpdater::UpdateProducts(Box<Results::Result> result)
 {
     if (isInProgress) {
-        Logging::IAPLogger::Log(
-            "[ProductUpdater::UpdateProducts] Is already in progress of updating products => Break.");
+        logger->Log("[ProductUpdater::UpdateProducts] Is already in progress of updating products => Break.");
         result->value = {false, "Is already in progress of updating products."};
         co_return;
     }
@@ -41,9 +40,8 @@ Fibers::Routine ProductUpdater::EnsureStoreProductsIsReceived(float maxWaitTime,
     if (!products->HasStoreReadyProducts()) {
         if (!isInProgress)
             fiber.Start(UpdateProducts(MakeBox<Results::Result>()));
-        Utils::Timeout timeout;
-        timeout.CountDownSeconds(maxWaitTime);
-        while (isInProgress && !timeout.TimedOut())
+        timeout->CountDownSeconds(maxWaitTime);
+        while (isInProgress && !timeout->TimedOut())
             co_yield Fibers::NextFrame;
     }
     if (products->HasStoreReadyProducts())

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "economy/iap/IProducts.h"
+#include "economy/iap/internal/IAPLogger.h"
 #include "economy/iap/internal/PlatformSpecifics.h"
+#include "economy/iap/internal/Timeout.h"
 #include "fibers/Fiber.h"
 
 namespace KorvaneModules::InAppPurchase {
@@ -21,7 +23,8 @@ public:
 
 class ProductUpdater final : public IProductUpdater {
 public:
-    ProductUpdater(Ref<IStoreRequestFactory> requestFactory, Ref<IProducts> products);
+    ProductUpdater(Ref<IStoreRequestFactory> requestFactory, Ref<IProducts> products, Ref<Utils::ITimeout> timeout,
+        Ref<Logging::IIAPLogger> logger);
 
     Event<>& StoreProductsUpdated() override { return storeProductsUpdated; }
     Fibers::Routine UpdateProducts(Box<Results::Result> result) override;
@@ -30,6 +33,8 @@ public:
 private:
     const Ref<IStoreRequestFactory> requestFactory;
     const Ref<IProducts> products;
+    const Ref<Utils::ITimeout> timeout;
+    const Ref<Logging::IIAPLogger> logger;
     Event<> storeProductsUpdated;
     bool isInProgress = false;
     Fibers::Fiber fiber;

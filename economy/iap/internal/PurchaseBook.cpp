@@ -28,7 +28,7 @@ Ref<SerializablePurchase> PurchaseBook::Find(const std::string& productId) const
     return MakeRef<SerializablePurchase>(SerializablePurchase{"Shop", productId, offer->Rewards});
 }
 
-bool PurchaseBook::SettleIfRepeated(const InAppPurchase::Data::TransactionData& transaction)
+bool PurchaseBook::SettleIfRepeated(const Ref<InAppPurchase::Data::ITransactionData>& transaction)
 {
     if (!grantedTransactions->WasGranted(transaction))
         return false;
@@ -37,7 +37,7 @@ bool PurchaseBook::SettleIfRepeated(const InAppPurchase::Data::TransactionData& 
 }
 
 void PurchaseBook::Close(const Ref<SerializablePurchase>& record, const Ref<Purchasing::Purchase>& purchase,
-    const InAppPurchase::Data::TransactionData& transaction)
+    const Ref<InAppPurchase::Data::ITransactionData>& transaction)
 {
     pending.Remove(record);
     if (offers) // The goods are given: whatever happens here, the transaction has to be remembered.

@@ -23,10 +23,10 @@ public:
     Ref<SerializablePurchase> Find(const std::string& productId) const;
 
     /// True for a payment whose goods were given before; it is only confirmed again.
-    bool SettleIfRepeated(const InAppPurchase::Data::TransactionData& transaction);
+    bool SettleIfRepeated(const Ref<InAppPurchase::Data::ITransactionData>& transaction);
     /// In the step that gave the goods. The purchase is none for a late payment.
     void Close(const Ref<SerializablePurchase>& record, const Ref<Purchasing::Purchase>& purchase,
-        const InAppPurchase::Data::TransactionData& transaction);
+        const Ref<InAppPurchase::Data::ITransactionData>& transaction);
 
 private:
     const Ref<Korvane::IUserSettings> userSettings;

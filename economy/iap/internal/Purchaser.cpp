@@ -33,7 +33,7 @@ void Purchaser::Report(const Results::PurchaseResult& result, const InAppProduct
     if (result.Status == Data::PurchaseStatus::Succeeded) {
         if (!user->IsPayingUser())
             reporter->LogFirstPurchase({product.Identifier(), result.SessionId, result.TransactionData});
-        reporter->LogPurchaseSucceeded(result.SessionId, product, result.TransactionData.Id);
+        reporter->LogPurchaseSucceeded(result.SessionId, product, result.TransactionData->Id());
     } else if (result.Status == Data::PurchaseStatus::Cancelled) {
         reporter->LogPurchaseCancelled(result.SessionId, product, result.Error);
     } else if (result.Status == Data::PurchaseStatus::Failed) {

@@ -62,7 +62,7 @@ void Store::Complete(
 
 Fibers::Routine Store::UpdateStoreProducts(Box<Results::Result> result)
 {
-    Logging::IAPLogger::Info("Updating store products.");
+    KorvaneLogging::Log::Info(Logging::InAppPurchaseCategory(), [] { return std::string("Updating store products."); });
     const auto initialized = MakeBox<Results::Result>();
     co_yield parts.initializer->WaitForStoreInitialization(LongestWait, initialized);
     if (initialized->value.Succeeded)

@@ -6,12 +6,21 @@
 
 namespace KorvaneModules::InAppPurchase::Utils {
 
-/// A countdown in real time, which the device's clock can't set back.
-class Timeout {
+/// A countdown that is started again for each wait.
+class ITimeout {
 public:
-    void CountDownSeconds(float seconds) { end = Engine::Clock::RealTime() + seconds; }
+    virtual ~ITimeout() = default;
+
+    virtual void CountDownSeconds(float seconds) = 0;
     /// Also before the first countdown.
-    bool TimedOut() const { return !end || Engine::Clock::RealTime() > *end; }
+    virtual bool TimedOut() const = 0;
+};
+
+/// In real time, which the device's clock can't set back.
+class Timeout final : public ITimeout {
+public:
+    void CountDownSeconds(float seconds) override { end = Engine::Clock::RealTime() + seconds; }
+    bool TimedOut() const override { return !end || Engine::Clock::RealTime() > *end; }
 
 private:
     std::optional<double> end;

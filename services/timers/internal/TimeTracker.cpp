@@ -2,12 +2,10 @@
 
 namespace KorvaneModules::TimeTracking {
 
-TimeTracker::TimeTracker(Ref<ITimerRepository> repository, Ref<ITimerFactory> factory, Ref<ITimerUpdater> updater,
-    Ref<TimeTravellingCalibration> calibration)
+TimeTracker::TimeTracker(Ref<ITimerRepository> repository, Ref<ITimerFactory> factory, Ref<ITimerUpdater> updater)
     : repository(std::move(repository))
     , factory(std::move(factory))
     , updater(std::move(updater))
-    , calibration(std::move(calibration))
 {
 }
 

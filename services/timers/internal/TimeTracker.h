@@ -1,7 +1,6 @@
 #pragma once
 
 #include "services/timers/ITimeTracker.h"
-#include "services/timers/internal/TimeTravellingCalibration.h"
 #include "services/timers/internal/TimerUpdater.h"
 
 namespace KorvaneModules::TimeTracking {
@@ -9,8 +8,7 @@ namespace KorvaneModules::TimeTracking {
 /// Keeps the rest of the package alive.
 class TimeTracker final : public ITimeTracker {
 public:
-    TimeTracker(Ref<ITimerRepository> repository, Ref<ITimerFactory> factory, Ref<ITimerUpdater> updater,
-        Ref<TimeTravellingCalibration> calibration);
+    TimeTracker(Ref<ITimerRepository> repository, Ref<ITimerFactory> factory, Ref<ITimerUpdater> updater);
 
     Event<const Ref<ITimer>&>& TimerExpired() override { return updater->TimerExpired(); }
     bool HasTimer(std::string_view identifier) const override { return repository->HasTimer(identifier); }
@@ -22,7 +20,6 @@ private:
     const Ref<ITimerRepository> repository;
     const Ref<ITimerFactory> factory;
     const Ref<ITimerUpdater> updater;
-    const Ref<TimeTravellingCalibration> calibration;
 };
 
 } // namespace KorvaneModules::TimeTracking

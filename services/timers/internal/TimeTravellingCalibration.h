@@ -6,7 +6,7 @@
 namespace KorvaneModules::TimeTracking {
 
 /// After the device's clock was set back, a timer that starts in the future runs its whole time from now on. Looks
-/// when the boot is completed and whenever the player comes back.
+/// when the boot is completed, whenever the player comes back, and when the updater notices.
 class TimeTravellingCalibration {
 public:
     TimeTravellingCalibration(ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents, Ref<ITime> time,

@@ -3,10 +3,11 @@
 namespace KorvaneModules::TimeTracking {
 
 TimerUpdater::TimerUpdater(float updateInterval, ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents,
-    Ref<ITime> time, Ref<ITimerRepository> repository)
+    Ref<ITime> time, Ref<ITimerRepository> repository, Ref<TimeTravellingCalibration> calibration)
     : updateInterval(updateInterval)
     , time(std::move(time))
     , repository(std::move(repository))
+    , calibration(std::move(calibration))
     , bootCompleted(lifeCycleEvents.BootCompleted().Subscribe([this] { fiber.Start(Poll()); }))
 {
 }
@@ -17,6 +18,8 @@ Fibers::Routine TimerUpdater::Poll()
     for (;;) {
         const int64_t passed = time->GetNow() - lastUpdateTime;
         // A clock that was set back mustn't hold up all timers until it has caught up.
+        if (passed < 0)
+            calibration->CalibrateTimers();
         if (passed < 0 || static_cast<float>(passed) >= updateInterval) {
             HandleExpiredTimers();
             lastUpdateTime = time->GetNow();

@@ -173,6 +173,11 @@ TEST_F(RealMoney, APurchaseLeavesItsTrailAndIsOnTheDiskWhenItEnds)
     EXPECT_EQ(prices->GetFormattedPrice(*PackOf("Nothing", 1)), "-");
 
     const LoggedEvents events = Listen();
+    std::vector<std::string> sold;
+    const Subscription succeeded =
+        game.Get<InAppPurchase::IStore>()->PurchaseSucceededEvent().Subscribe([&sold](const auto& purchase) {
+            sold.push_back(fmt::format("{} {}", purchase.FullIdentifer, purchase.Price));
+        });
     OpenSheet("CoinPack1", 1000);
     EXPECT_EQ(Engine::Alert::Front()->Title(), "Pocket Money");
     EXPECT_TRUE(game.Shows("Please wait..."));
@@ -182,6 +187,7 @@ TEST_F(RealMoney, APurchaseLeavesItsTrailAndIsOnTheDiskWhenItEnds)
     EXPECT_THAT(Trail(events),
         ElementsAre("shopPurchaseStarted", "purchaseStarted", "purchaseSucceeded", "economyChange", "gameItemReceived",
             "gameItemReceived", "shopPurchaseCompleted"));
+    EXPECT_THAT(sold, ElementsAre(FullId("CoinPack1") + " 1.99"));
     EXPECT_EQ(Gained(), 1000);
     EXPECT_THAT(offers->counted, ElementsAre(FullId("CoinPack1")));
     EXPECT_THAT(Ledger(), ElementsAre("confirmed"));

@@ -100,6 +100,15 @@ TEST_F(TimedItems, AGiftUpToTheLimitEndsTheTimer)
     EXPECT_FALSE(Inventory().IsItemRegenerating("Life"));
 }
 
+TEST_F(TimedItems, ADownloadThatMovesTheLimitStartsAndEndsTheTimerAtOnce)
+{
+    for (const auto& [limit, next] : {std::pair{8, 1800}, {5, 0}}) {
+        Configure(limit, {"Life", 1800, 1, true});
+        configuration->ConfigurationUpdated().Raise();
+        EXPECT_EQ(NextLifeIn(), next) << limit;
+    }
+}
+
 TEST_F(TimedItems, AnAbsenceCountsInWholePeriodsAndStepsAreHeldToTheRoom)
 {
     // One life is left and a timer of 1800 s runs when the player leaves; the rule is what holds at the return.

@@ -139,7 +139,8 @@ TEST_F(ShopVisit, TheShortListShowsOneOfferAndTheLongOneFiveThatSlideInOneAfterA
         EXPECT_THAT(Client::UI::LayoutFaults(view->ViewObject()), testing::IsEmpty());
     }
 
-    view->moreButton.InvokeClick();
+    view->scrollRect->SetNormalizedPosition({0.0f, 0.0f});
+    Tap(view, "Fewer");
     EXPECT_THAT(Listed(), ElementsAre("CoinPack1"));
     Tap(view, "Close");
     EXPECT_TRUE(host.RunUntil([&] { return !view; }, 1.0f));

@@ -88,14 +88,20 @@ TEST_F(Timers, AClockThatWasSetBackDoesNotHoldUpNewOnes)
     EXPECT_THAT(announced, ElementsAre("Short"));
 }
 
-TEST_F(Timers, AStartInTheFutureIsPulledBackWhenThePlayerReturns)
+TEST_F(Timers, ACountdownGoesOnThoughTheClockIsSetBackWhileThePlayerWatches)
 {
     Boot();
     Tracker().AddTimer("Life", 30);
     MoveClock(-3600);
     host.Run(10.0f);
-    EXPECT_EQ(Tracker().GetTimer("Life")->GetTimeLeftInSeconds(), 30);
+    EXPECT_NEAR(Tracker().GetTimer("Life")->GetTimeLeftInSeconds(), 20, 1);
+}
 
+TEST_F(Timers, AStartInTheFutureIsPulledBackWhenThePlayerReturns)
+{
+    Boot();
+    Tracker().AddTimer("Life", 30);
+    MoveClock(-3600);
     game->lifeCycle->ApplicationWillEnterForeground().Raise();
     KillFor(19);
     Boot();
