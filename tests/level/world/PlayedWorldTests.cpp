@@ -181,6 +181,26 @@ TEST_F(PlayedWorld, WhatNearlyFitsDoesNotJamTheHole)
     }
 }
 
+TEST_F(PlayedWorld, ABenchDoesNotPlugTheFirstHoleHoweverItStands)
+{
+    Play(MakeLevel(24));
+    Engine::Transform& hole = services->Hole().GetSceneObject().GetTransform();
+    for (const float turn : {0.0f, 45.0f, 90.0f}) {
+        for (const float aside : {0.15f, 0.375f, 0.6f}) {
+            SCOPED_TRACE(testing::Message() << "turned by " << turn << ", " << aside << " aside");
+            hole.SetPosition({12.0f, 0.0f, 10.0f});
+            Element& bench = World().CreateElement("Bench", {12.0f + aside, 0.0f, 14.0f}, {0.0f, turn, 0.0f});
+            player->stick = {0.0f, 1.0f};
+            host.RunUntil([&] { return hole.Position().z > 14.0f; }, 2.0f);
+            Steer({}, 2.0f);
+            Steer({0.0f, -1.0f}, 2.0f);
+            EXPECT_TRUE(MiddleOf(bench).y < -1.0f || MiddleOf(bench).z > 11.0f);
+            World().RemoveElement(bench);
+            Engine::Scene::Destroy(bench.GetSceneObject());
+        }
+    }
+}
+
 TEST_F(PlayedWorld, TheEdgeOfARacingHoleDoesNotOvertakeWhatFalls)
 {
     std::string oranges = Object("Orange", 20.0f, 22.0f);
