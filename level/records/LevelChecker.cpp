@@ -11,6 +11,7 @@
 #include <algorithm>
 #include <cmath>
 #include <fmt/format.h>
+#include <limits>
 
 namespace KorvaneModules::Quarlow {
 
@@ -112,10 +113,14 @@ Fault CheckGoals(const GoalsData& goals, LevelType type)
     if (!goals.Goals)
         return "goals: the list is null";
     OrderedSet<std::string> ids;
+    int64_t wanted = 0;
     for (const GoalData& goal : *goals.Goals) {
         if (!ids.Add(goal.Id))
             return fmt::format("goals: \"{}\" stands there twice", goal.Id);
+        wanted += std::max(goal.GoalAmount, 0);
     }
+    if (wanted > std::numeric_limits<int>::max()) // Reports add up what is left of them.
+        return fmt::format("goals: {} things are more than anybody can count", wanted);
     if (type == LevelType::Bonus && ids.IsEmpty())
         return "goals: a bonus level needs one";
     return std::nullopt;

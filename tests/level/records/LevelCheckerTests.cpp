@@ -43,6 +43,8 @@ TEST(LevelChecker, NamesWhatIsWrongWithALevelFromOutside)
         {R"("_type_":"time")", R"("_type_":"time","t":0)", "time: 0 seconds"},
         {R"("_type_":"time")", R"("_type_":"time","t":-100)", "time: -100 seconds"},
         {R"("g":[)", R"("g":[{"id":"Apple","ga":1},)", "goals: \"Apple\" stands there twice"},
+        {R"("g":[)", R"("g":[{"id":"Pear","ga":2147483644},)", "sound"},
+        {R"("g":[)", R"("g":[{"id":"Pear","ga":2147483645},)", "goals: 2147483648 things"},
         {R"("g":[{"id":"Apple","ga":3}])", R"("g":null)", "goals: the list is null"},
         {R"("_type_":"meta")", R"("_type_":"meta","t":1)", "sound"},
         {R"({"id":"Apple"})", R"({"id":"Apple","p":{"x":1e39}})", "object \"Apple\": position or rotation"},
