@@ -33,7 +33,8 @@ AssemblyScanner::AssemblyScanner()
 
 AssemblyScanner::AssemblyScanner(Engine::Ref<ReflectionUtilities::IAssembliesRetriever> assembliesRetriever)
     : assembliesRetriever(assembliesRetriever)
-    , assembliesScanner(nullptr, Engine::MakeRef<ReflectionUtilities::AssemblyTypeDeterminer>(), assembliesRetriever)
+    , assembliesScanner(
+          nullptr, Engine::MakeRef<ReflectionUtilities::AssemblyTypeDeterminer>(), std::move(assembliesRetriever))
 {
 }
 

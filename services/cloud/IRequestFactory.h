@@ -22,7 +22,8 @@ class EndpointRequest final : public RequestManagement::CloudRequest<Result> {
 public:
     EndpointRequest(Ref<RequestManagement::ICloudRequestRunner> cloudRequestRunner, Ref<Parameters> requestBody,
         KorvaneRequest::RequestPriority requestPriority)
-        : RequestManagement::CloudRequest<Result>(std::move(cloudRequestRunner), requestBody, requestPriority)
+        : RequestManagement::CloudRequest<Result>(
+              std::move(cloudRequestRunner), std::move(requestBody), requestPriority)
     {
     }
 
