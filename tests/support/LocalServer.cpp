@@ -1,5 +1,6 @@
 #include "tests/support/LocalServer.h"
 
+#include "engine/net/FramePatience.h"
 #include "engine/net/Network.h"
 #include "engine/text/Guid.h"
 
@@ -90,12 +91,14 @@ LocalServer::LocalServer(std::function<Answer(const Request&)> answer, Certifica
     state->port = state->server->bind_to_any_port("127.0.0.1");
     state->listening = std::jthread([this] { state->server->listen_after_bind(); });
     Network::TalkToService(Address());
+    Engine::FramePatience::Set(std::chrono::seconds(20)); // No answer may be late because the machine is busy.
 }
 
 LocalServer::~LocalServer()
 {
     Network::TalkToNobody();
     Network::TrustCertificates("");
+    Engine::FramePatience::Set(Engine::FramePatience::Usual);
     while (!state->server->is_running()) // Until then it wouldn't hear.
         std::this_thread::yield();
     state->server->stop();

@@ -1,5 +1,6 @@
 #include "tests/support/TestService.h"
 
+#include "engine/net/FramePatience.h"
 #include "engine/net/Network.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
@@ -21,12 +22,14 @@ TestService::TestService(const std::map<std::string, std::string>& settings)
         all.Set(name, value);
     switches = {"--settings", File(toJson(all))};
     Start();
+    FramePatience::Set(std::chrono::seconds(20)); // No answer may be late because the machine is busy.
 }
 
 TestService::~TestService()
 {
     Kill();
     Network::TalkToNobody();
+    FramePatience::Set(FramePatience::Usual);
     Files::DeleteFolder(home);
 }
 
@@ -41,6 +44,8 @@ std::string TestService::Run(const std::vector<std::string>& words) const
 void TestService::Order(const std::string& order) const
 {
     Run(Text::Split("order " + order, ' '));
+    if (order.find(" mute") != std::string::npos || order.find(" slow ") != std::string::npos)
+        FramePatience::Set(FramePatience::Usual);
 }
 
 std::vector<std::string> TestService::Log(const std::string& part) const

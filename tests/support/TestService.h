@@ -28,7 +28,7 @@ public:
 
     /// As `./service WORDS`: gives what it prints, and throws that when it fails.
     std::string Run(const std::vector<std::string>& words) const;
-    /// What follows `./service order`.
+    /// What follows `./service order`. Frames wait long for answers until one is to be late.
     void Order(const std::string& order) const;
     /// The lines of `./service log` that hold `part`; in their path, if it begins with "/".
     std::vector<std::string> Log(const std::string& part = "") const;
