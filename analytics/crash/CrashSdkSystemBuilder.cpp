@@ -66,6 +66,7 @@ struct PreBootState {
         : crashReporter(StartReporter(crashSdk, crashRepository, appId))
         , crashAttachments(MakeRef<CrashAttachmentsService>(CrashAttachmentsGenerator(providerRegistry),
               crashAttachmentStorage, CrashAttachmentUrlFactory(Constants::CRASH_FILES_URL, gameName), crashSdk))
+        // NOLINTNEXTLINE(bugprone-throw-keyword-missing): it only has the word in its name
         , unhandledExceptionController(
               scriptExceptionObserver, ApplicationQuitter(std::move(alertText)), crashAttachments, crashSdk)
     {
