@@ -2,8 +2,6 @@
 
 #include "meta/hud/IMainLevelsGameView.h"
 
-#include <utility>
-
 namespace Client::Quarlow {
 
 /// Keeps the player's hands off the level as long as it lives. For whatever is shown over a level: a view keeps touches
@@ -11,7 +9,7 @@ namespace Client::Quarlow {
 class InputCover {
 public:
     explicit InputCover(Handle<IMainLevelsGameView> gameView)
-        : view(std::move(gameView))
+        : view(gameView)
     {
         view->Input().Cover();
     }
