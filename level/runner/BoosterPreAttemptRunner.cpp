@@ -14,8 +14,8 @@
 
 namespace Client::Quarlow {
 
-BoosterPreAttemptRunner::BoosterPreAttemptRunner(PreAttemptCollaborators collaborators)
-    : game(std::move(collaborators))
+BoosterPreAttemptRunner::BoosterPreAttemptRunner(const PreAttemptCollaborators& collaborators)
+    : game(collaborators)
 {
 }
 

@@ -31,7 +31,7 @@ public:
     using PreAttemptResult = KorvaneModules::LevelSessionRunner::PreAttemptResult;
     using Result = Fibers::EnumeratorResult<PreAttemptResult>;
 
-    explicit BoosterPreAttemptRunner(PreAttemptCollaborators collaborators);
+    explicit BoosterPreAttemptRunner(const PreAttemptCollaborators& collaborators);
 
     Fibers::Routine Run(Ref<ILevelProxy> levelProxy,
         Ref<KorvaneModules::LevelSessionRunner::ILevelSessionDataAccess> levelSessionDataAccess,
