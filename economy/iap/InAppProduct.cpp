@@ -41,9 +41,9 @@ double InAppProduct::GetParsedLocalPrice() const
     return storeInfo ? Engine::NumberText::ParseDouble(storeInfo->Price).value_or(0.0) : 0.0;
 }
 
-std::string InAppProduct::StoreValueOr(std::string Data::ProductStoreInfo::* value, std::string ours) const
+std::string InAppProduct::StoreValueOr(std::string Data::ProductStoreInfo::* value, const std::string& ours) const
 {
-    return storeInfo && !((*storeInfo).*value).empty() ? (*storeInfo).*value : std::move(ours);
+    return storeInfo && !((*storeInfo).*value).empty() ? (*storeInfo).*value : ours;
 }
 
 } // namespace KorvaneModules::InAppPurchase

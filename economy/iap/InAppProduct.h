@@ -49,7 +49,7 @@ public:
     std::string GetCurrencyCode() const { return storeInfo ? storeInfo->CurrencyCode : ""; }
 
 private:
-    std::string StoreValueOr(std::string Data::ProductStoreInfo::* value, std::string ours) const;
+    std::string StoreValueOr(std::string Data::ProductStoreInfo::* value, const std::string& ours) const;
 
     Data::InAppProductKorvaneInfo korvaneInfo;
     std::optional<Data::ProductStoreInfo> storeInfo;
