@@ -36,6 +36,24 @@ void AddLetter(
     }
 }
 
+/// The least width in which the text takes no more lines than in `width`: they come out about as long as each other,
+/// and none is left with a single word.
+float EvenWidth(Font& font, const std::string& text, float width)
+{
+    constexpr float Precision = 0.02f;
+    const TextLayout full(font, text, width);
+    if (full.Lines().size() < 2 || full.HasBrokenWords())
+        return width;
+    float tooNarrow = 0.0f;
+    float enough = full.Size().x;
+    while (enough - tooNarrow > enough * Precision) {
+        const float middle = (tooNarrow + enough) * 0.5f;
+        const TextLayout tried(font, text, middle);
+        (tried.HasBrokenWords() || tried.Lines().size() > full.Lines().size() ? tooNarrow : enough) = middle;
+    }
+    return enough;
+}
+
 } // namespace
 
 void TextLabel::SetText(std::string value)
@@ -225,7 +243,7 @@ void TextLabel::Build(UiGeometry& built)
     Font& font = GetFont();
     const Rect rect = GetUiRect().GetRect();
     const float size = shownFontSize = FittingSize(rect.Size());
-    const TextLayout layout(font, text, wraps && rect.width > 0.0f ? rect.width / size : 0.0f);
+    const TextLayout layout(font, text, wraps && rect.width > 0.0f ? EvenWidth(font, text, rect.width / size) : 0.0f);
     const Vector2 aligned = PartsOf(alignment);
 
     struct Letter {

@@ -79,6 +79,22 @@ TEST_F(TextLabelTest, WrapsBetweenWordsOrShrinksUntilTheTextFits)
     EXPECT_EQ(label.ShownFontSize(), 50.0f);
 }
 
+TEST_F(TextLabelTest, SharesTheTextOutEvenlyAmongAsFewLinesAsItTakes)
+{
+    TextLabel& label = AddLabel("hole hole hole hole");
+    label.GetUiRect().SetSizeDelta(label.PreferredSize() * 1.1f);
+    label.SetText("hole hole hole hole hole");
+    std::vector<int> lettersPerLine;
+    float last = 0.0f;
+    for (const TextLabel::Character& character : label.Characters()) {
+        if (lettersPerLine.empty() || character.left < last)
+            lettersPerLine.push_back(0);
+        lettersPerLine.back() += character.isVisible ? 1 : 0;
+        last = character.left;
+    }
+    EXPECT_EQ(lettersPerLine, (std::vector{12, 8}));
+}
+
 TEST_F(TextLabelTest, ChangedCornersStayUntilTheNextLayout)
 {
     TextLabel& label = AddLabel("A b");
