@@ -63,10 +63,9 @@ void GoalDirectionBooster::FocusOnNearest(size_t amount, ILevelPlayServices& ser
     const Vector3 hole = services.Hole().WorldPosition();
     std::vector<Candidate> candidates;
     for (const auto& [elementId, elements] : services.World().Elements().ActiveElementsById()) {
-        const Ref<LevelGoal> goal = levelGoals->GetGoal(elementId);
-        if (!goal || goal->Amount() <= 0)
-            continue;
         for (const Handle<Element>& element : elements) {
+            if (!levelGoals->IsWanted(*element))
+                continue;
             const Handle<SceneObject> object = element->GetSceneObject();
             if (std::ranges::find(focusObjects, object) == focusObjects.end())
                 candidates.push_back({object, Distance(hole, object->GetTransform().Position())});

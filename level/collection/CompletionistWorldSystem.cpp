@@ -35,4 +35,9 @@ int CompletionistWorldSystem::CompletionPercentage() const
     return static_cast<int>(static_cast<float>(collectedElements) / static_cast<float>(totalElements) * 100.0f);
 }
 
+bool CompletionistWorldSystem::IsLeft(Element& element) const
+{
+    return elements.Contains(element);
+}
+
 } // namespace Code::Client::Quarlow::Systems::Collection

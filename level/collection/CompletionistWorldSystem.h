@@ -18,6 +18,8 @@ public:
 
     /// 0..100, rounded down; 0 for a level without anything that counts.
     int CompletionPercentage() const;
+    /// It counts, and is still there.
+    bool IsLeft(KorvaneModules::Quarlow::Element& element) const;
 
 private:
     OrderedSet<Handle<KorvaneModules::Quarlow::Element>> elements;

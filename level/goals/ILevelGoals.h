@@ -7,8 +7,9 @@
 #include <vector>
 
 namespace KorvaneModules::Quarlow {
+class Element;
 class IElement;
-}
+} // namespace KorvaneModules::Quarlow
 
 namespace Client::Quarlow {
 
@@ -26,6 +27,8 @@ public:
     virtual const std::vector<Ref<LevelGoal>>& Goals() const = 0;
     /// None when the level has no such goal.
     virtual Ref<LevelGoal> GetGoal(std::string_view id) const = 0;
+    /// Swallowing it would bring the win closer: by default, when something is left of its goal.
+    virtual bool IsWanted(KorvaneModules::Quarlow::Element& element) const;
     virtual bool IsAllGoalsCompleted() = 0;
 };
 

@@ -12,6 +12,7 @@
 
 namespace Client::Quarlow {
 
+using ::Code::Client::Quarlow::Systems::Collection::CompletionistWorldSystem;
 using KorvaneModules::Quarlow::Element;
 using KorvaneModules::Quarlow::GoalData;
 using KorvaneModules::Quarlow::GoalsData;
@@ -36,6 +37,12 @@ bool LevelGoal::TryToCollect(std::string_view elementId)
         return false;
     --amount;
     return true;
+}
+
+bool ILevelGoals::IsWanted(Element& element) const
+{
+    const Ref<LevelGoal> goal = GetGoal(element.Id());
+    return goal && !goal->IsCompleted();
 }
 
 LevelGoals::LevelGoals(const GoalsData& data, IWorld& world)
@@ -95,9 +102,14 @@ void BonusLevelGoals::OnElementCollected(Element& element)
     }
 }
 
+bool CompletionistLevelGoals::IsWanted(Element& element) const
+{
+    const auto* const completion = world.GetSystem<CompletionistWorldSystem>();
+    return completion && completion->IsLeft(element);
+}
+
 bool CompletionistLevelGoals::IsAllGoalsCompleted()
 {
-    using ::Code::Client::Quarlow::Systems::Collection::CompletionistWorldSystem;
     const auto* const completion = world.GetSystem<CompletionistWorldSystem>();
     return completion && completion->CompletionPercentage() >= 100;
 }

@@ -74,6 +74,7 @@ public:
     GoalEvent& GoalCompleted() override { return goalCompleted; }
     const std::vector<Ref<LevelGoal>>& Goals() const override { return goals; }
     Ref<LevelGoal> GetGoal(std::string_view) const override { return nullptr; }
+    bool IsWanted(KorvaneModules::Quarlow::Element& element) const override;
     bool IsAllGoalsCompleted() override;
 
 private:

@@ -2,6 +2,8 @@
 
 #include "level/boosters/IGoalDirectionBooster.h"
 #include "level/boosters/SelectedPreGameBoosters.h"
+#include "level/collection/CompletionistWorldSystem.h"
+#include "level/goals/LevelGoals.h"
 
 using namespace Client::Quarlow;
 using namespace Engine;
@@ -182,4 +184,18 @@ TEST_F(Booster, TheCompassPointsAtNothingOfAGoalThatIsMet)
         World().CollectElement(Put("Apple", 5.0f, 0.0f));
     Run("GoalCompass");
     EXPECT_FALSE(compass.HasObjectFocus());
+}
+
+TEST_F(Booster, TheCompassPointsAtAllThatIsLeftInAReplayButItsBombs)
+{
+    using ::Code::Client::Quarlow::Systems::Collection::CompletionistWorldSystem;
+    World().AddSystem(std::make_unique<CompletionistWorldSystem>(World()));
+    CompletionistLevelGoals everything(World());
+    dynamic_cast<IInjectLevelGoals&>(boosters->GetBooster("GoalCompass")).InjectLevelGoals(everything);
+    Put("Bomb", 2.0f, 0.0f);
+    const Handle<SceneObject> crate = Put("Crate", 3.0f, 0.0f).GetSceneObject();
+    World().CollectElement(Put("Apple", 4.0f, 0.0f));
+
+    Run("GoalCompass");
+    EXPECT_THAT(compass.FocusObjects(), ElementsAre(crate));
 }
