@@ -368,6 +368,8 @@ TEST_F(CompletionistGame, AClaimTakesItsTokensAndGivesItsRewardOnceAndTheOtherRo
     Inventory()->Add("Completionist", 10, "Test");
     const int magnets = Inventory()->GetAmount("Magnet");
     OpenTrack();
+    const SceneObject& view = Shown<CompletionistView>()->GetSceneObject();
+    const size_t pieces = view.Children().size();
     for (int tap = 0; tap < 100; ++tap)
         host.Tap(Rows().front()->claimButton->GetSceneObject());
     EXPECT_EQ(State()->LastCompletedLevelIndex, 5);
@@ -375,6 +377,8 @@ TEST_F(CompletionistGame, AClaimTakesItsTokensAndGivesItsRewardOnceAndTheOtherRo
     EXPECT_EQ(Coins(), 2100);
     EXPECT_EQ(Inventory()->GetAmount("Magnet"), magnets + 2);
     EXPECT_NEAR(Inventory()->UnlimitedSecondsLeft("Life"), 2 * 5400, 10);
+    host.Run(1.5f);
+    EXPECT_EQ(view.Children().size(), pieces) << "Nothing stays of what has flown";
 }
 
 TEST_F(CompletionistGame, AnUnknownItemAndHugeNumbersCanBeShownAndClaimed)

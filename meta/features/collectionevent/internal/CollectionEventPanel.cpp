@@ -10,6 +10,7 @@
 #include "engine/ui/TextLabel.h"
 #include "engine/ui/TextureImage.h"
 #include "engine/ui/UiRect.h"
+#include "fibers/FiberAnimation.h"
 #include "meta/features/collectionevent/CollectionEventVisualReminder.h"
 #include "meta/features/collectionevent/internal/CollectionEventOverviewViewController.h"
 #include "meta/mainflow/MainView.h"
@@ -75,21 +76,8 @@ bool CollectionEventPanel::IsBarAnimating() const
 
 void CollectionEventPanel::PlayItemArrivedAnimation()
 {
-    pulseFiber.Start(Pulse());
-}
-
-Fibers::Routine CollectionEventPanel::Pulse()
-{
-    co_yield Fibers::Fiber::OnExit([whole = panel] {
-        if (whole)
-            whole->SetLocalScale(Vector3::One);
-    });
-    for (float elapsed = 0.0f; elapsed < PulseSeconds;) {
-        elapsed += Engine::Clock::FrameTime();
-        const float scale = Engine::Lerp(PulseScale, 1.0f, elapsed / PulseSeconds);
-        elementIcon->GetTransform().SetLocalScale(Vector3::One * scale);
-        co_yield Fibers::NextFrame;
-    }
+    pulseFiber.Start(FiberAnimation::ScaleTransform(
+        elementIcon->GetTransform(), Vector3::One * PulseScale, Vector3::One, {}, PulseSeconds));
 }
 
 void CollectionEventPanel::Update()

@@ -39,8 +39,9 @@ Fibers::Routine VisualizeReward(Handle<CompletionistView> view, std::string item
         image.Initialize(icon, RewardAmountText::InFlight(itemId, amount));
 
     const Vector3 start = view->rewardPivot->Position();
-    co_yield RewardAnimationUtility::AnimateReward(
-        start, start + Vector3::Up * RiseOfReward, image.GetSceneObject(), 1);
+    const Handle<SceneObject> original = image.GetSceneObject();
+    co_yield RewardAnimationUtility::AnimateReward(start, start + Vector3::Up * RiseOfReward, original, 1);
+    Scene::Destroy(original);
 }
 
 } // namespace
