@@ -1,41 +1,9 @@
 #pragma once
 
 #include "composition/ISystemComposer.h"
-#include "foundation/EngineNames.h"
+#include "meta/features/FeatureNames.h"
 
 #include <memory>
-
-namespace ScreenManagement {
-class Screens;
-}
-
-namespace KorvaneModules {
-namespace Analytics::Interfaces {
-class IAnalytics;
-}
-namespace Configuration {
-class IConfigurationRepositoryGetter;
-}
-namespace InventoryItems {
-class IInventory;
-}
-namespace LevelAbstractions {
-class ILevelSessionEvents;
-}
-namespace Quarlow {
-class ILevelProgressionGetter;
-}
-namespace ViewControllers {
-class IViewControllerFactory;
-class IViewControllersProviderRegistry;
-} // namespace ViewControllers
-namespace ViewPresentation {
-class IViewPresenter;
-}
-namespace ViewTutorials {
-class ITutorialConditionRegistry;
-}
-} // namespace KorvaneModules
 
 namespace Client {
 
@@ -46,8 +14,6 @@ class ICollectionEventProgression;
 class CollectionEventStateUpdater;
 class ICollectionEventInfo;
 class ICollectionEventVisualReminderHandler;
-class ILevelConsequencesRegistry;
-class VisualReminders;
 struct CollectionEventConfig;
 
 /// The collection event: for some days special items drop into every normal level, and those of won levels climb a

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "fibers/Fiber.h"
-#include "meta/features/completionist/CompletionistNames.h"
+#include "meta/features/FeatureNames.h"
 
 namespace Client {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "composition/ISystemComposer.h"
-#include "meta/features/completionist/CompletionistNames.h"
+#include "meta/features/FeatureNames.h"
 #include "meta/features/completionist/ICompletionist.h"
 
 namespace Client {

@@ -1,34 +1,9 @@
 #pragma once
 
 #include "composition/ISystemComposer.h"
+#include "meta/features/FeatureNames.h"
 #include "meta/features/winstreak/IWinStreak.h"
 #include "meta/features/winstreak/IWinStreakLevelAttemptRunner.h"
-
-namespace Korvane {
-class IUserSettings;
-}
-
-namespace KorvaneModules {
-namespace InventoryItems {
-class IInventory;
-}
-namespace LevelAbstractions {
-class ILevelSessionEvents;
-}
-namespace Quarlow {
-class ILevelProgressionGetter;
-}
-namespace ViewControllers {
-class IViewControllersProviderRegistry;
-}
-namespace ViewPresentation {
-class IViewPresenter;
-}
-} // namespace KorvaneModules
-
-namespace Client {
-class ILevelConsequencesRegistry;
-}
 
 namespace Client::WinStreak {
 

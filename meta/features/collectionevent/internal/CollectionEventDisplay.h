@@ -1,24 +1,12 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "meta/features/FeatureNames.h"
 #include "meta/features/collectionevent/CollectionEventConfig.h"
 #include "meta/features/collectionevent/ICollectionEventInfo.h"
 #include "meta/features/collectionevent/ICollectionEventProgression.h"
 
 #include <optional>
-
-namespace Engine {
-class Button;
-class Image;
-class Slider;
-class TextLabel;
-class TextureImage;
-class UiRect;
-} // namespace Engine
-
-namespace KorvaneModules::Quarlow {
-class HoleObjectsDatabase;
-}
 
 namespace Client {
 

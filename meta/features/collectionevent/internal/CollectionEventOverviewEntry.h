@@ -1,13 +1,8 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "meta/features/FeatureNames.h"
 #include "meta/features/collectionevent/CollectionEventConfig.h"
-
-namespace Engine {
-class Image;
-class TextLabel;
-class UiRect;
-} // namespace Engine
 
 namespace Client {
 

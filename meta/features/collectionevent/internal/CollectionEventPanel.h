@@ -3,17 +3,7 @@
 #include "fibers/Fiber.h"
 #include "meta/features/collectionevent/internal/CollectionEventDisplay.h"
 
-namespace KorvaneModules::ViewControllers {
-class IViewControllerFactory;
-}
-
 namespace Client {
-
-namespace MainFlow {
-class MainView;
-}
-
-class VisualReminders;
 
 /// On the root of the main view: the collection event at a glance, or the level that opens it. A tap leads to the
 /// overview. While the configuration has no event, `panel` is hidden.
@@ -49,8 +39,6 @@ public:
     static void Describe(TypeDescription<CollectionEventPanel>& type);
 
 private:
-    Fibers::Routine Pulse();
-
     Ref<CollectionEventConfig> configuration;
     float targetValue = 0.0f;
     Fibers::Fiber overviewFiber{Fibers::FiberBucket::Manual};

@@ -1,20 +1,8 @@
 #pragma once
 
+#include "meta/features/FeatureNames.h"
 #include "meta/features/collectionevent/ICollectionEventProgression.h"
 #include "meta/features/collectionevent/internal/CollectionEventInfo.h"
-
-namespace KorvaneModules {
-namespace Analytics::Interfaces {
-class IAnalytics;
-}
-namespace InventoryItems {
-class IInventory;
-}
-} // namespace KorvaneModules
-
-namespace Client {
-class IVisualReminders;
-}
 
 namespace Client::Progression {
 

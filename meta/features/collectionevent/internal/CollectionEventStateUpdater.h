@@ -4,11 +4,6 @@
 #include "meta/features/collectionevent/internal/CollectionEventProgression.h"
 #include "presentation/screens/Screens.h"
 
-namespace KorvaneModules::LevelAbstractions {
-class ILevelSessionData;
-class ILevelSessionEvents;
-} // namespace KorvaneModules::LevelAbstractions
-
 namespace Client {
 
 /// Knows the two moments at which the event is brought up to date: the first main screen of a run, and the end of

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "meta/features/completionist/CompletionistNames.h"
+#include "meta/features/FeatureNames.h"
 #include "meta/features/completionist/CompletionistPersistableState.h"
 #include "meta/features/completionist/ICompletionist.h"
 #include "runtime/configuration/IConfigurationGetterFactory.h"

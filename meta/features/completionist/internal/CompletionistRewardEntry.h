@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "meta/features/FeatureNames.h"
 #include "meta/features/completionist/CompletionistConfig.h"
-#include "meta/features/completionist/CompletionistNames.h"
 
 namespace Client {
 

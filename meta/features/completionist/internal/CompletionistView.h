@@ -1,8 +1,8 @@
 #pragma once
 
 #include "fibers/FiberRunner.h"
+#include "meta/features/FeatureNames.h"
 #include "meta/features/completionist/CompletionistConfig.h"
-#include "meta/features/completionist/CompletionistNames.h"
 #include "presentation/screens/CanvasView.h"
 
 #include <string>

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "meta/features/FeatureNames.h"
 #include "meta/features/completionist/CompletionistConfig.h"
-#include "meta/features/completionist/CompletionistNames.h"
 #include "presentation/screens/IViewControllerFactory.h"
 
 namespace Client {

@@ -2,13 +2,14 @@
 
 #include "foundation/EngineNames.h"
 
-// What the completionist's headers only mention.
+// What the headers of the features only mention.
 
 namespace Engine {
 class Button;
 class Image;
 class Slider;
 class TextLabel;
+class TextureImage;
 class UiRect;
 } // namespace Engine
 
@@ -17,6 +18,9 @@ class IUserSettings;
 }
 
 namespace KorvaneModules {
+namespace Analytics::Interfaces {
+class IAnalytics;
+}
 namespace Configuration {
 class IConfigurationRepositoryGetter;
 }
@@ -32,8 +36,9 @@ class ILevelAssetDatabase;
 class ILevelAssetDatabaseGetter;
 } // namespace LevelAssetFramework
 namespace Quarlow {
+class HoleObjectsDatabase;
 class ILevelProgressionGetter;
-}
+} // namespace Quarlow
 namespace ViewControllers {
 class IViewControllerFactory;
 class IViewControllersProviderRegistry;
@@ -41,11 +46,20 @@ class IViewControllersProviderRegistry;
 namespace ViewPresentation {
 class IViewPresenter;
 }
+namespace ViewTutorials {
+class ITutorialConditionRegistry;
+}
 } // namespace KorvaneModules
+
+namespace ScreenManagement {
+class Screens;
+}
 
 namespace Client {
 class ICompletionist;
+class ILevelConsequencesRegistry;
 class IVisualReminders;
+class VisualReminders;
 namespace MainFlow {
 class MainView;
 }
