@@ -34,17 +34,16 @@ Fault CheckMap(const MapData& map)
     if (std::ssize(*map.Tiles) > int64_t(LevelChecker::LargestSide) * LevelChecker::LargestSide)
         return fmt::format("map: {} cells, more than the largest map has", map.Tiles->size());
     Coord low = {0, 0};
-    Coord high = {map.Width - 1, map.Height - 1};
+    std::vector<int64_t> sides = {map.Width, map.Height};
     if (!map.Tiles->empty()) {
-        low = high = map.Tiles->front();
+        Coord high = low = map.Tiles->front();
         for (const Coord cell : *map.Tiles) {
             low = {std::min(low.x, cell.x), std::min(low.y, cell.y)};
             high = {std::max(high.x, cell.x), std::max(high.y, cell.y)};
         }
+        sides.insert(sides.end(), {int64_t(high.x) - low.x + 1, int64_t(high.y) - low.y + 1});
     }
-    const int64_t width = int64_t(high.x) - low.x + 1;
-    const int64_t height = int64_t(high.y) - low.y + 1;
-    for (const int64_t side : {width, height, int64_t(map.Width), int64_t(map.Height)}) {
+    for (const int64_t side : sides) {
         if (side < LevelChecker::SmallestSide || side > LevelChecker::LargestSide)
             return fmt::format("map: a side of {} cells, allowed are {} to {}", side, LevelChecker::SmallestSide,
                 LevelChecker::LargestSide);

@@ -35,6 +35,7 @@ TEST(LevelChecker, NamesWhatIsWrongWithALevelFromOutside)
     } cases[] = {
         {R"("_type_":"map")", R"("_type_":"map","w":2000000000)", "map: a side of 2000000000 cells"},
         {R"("_type_":"map")", R"("_type_":"map","w":1)", "map: a side of 1 cells"},
+        {R"("_type_":"map")", R"("_type_":"map","h":-2147483648)", "map: a side of -2147483648 cells"},
         {R"("_type_":"map")", R"("_type_":"map","t":[{"x":0,"y":0},{"x":1000000000,"y":1}])", "map: a side of"},
         {R"("_type_":"map")", R"("_type_":"map","t":[)" + times(65'537, "{}") + "]", "map: 65537 cells"},
         {R"("_type_":"map")", R"("_type_":"map","hp":{"x":-0.1,"z":5})", "map: the hole starts where"},
