@@ -20,10 +20,9 @@ template <size_t Size> struct EndpointPath {
 template <EndpointPath Path, RequestManagement::AuthenticationMode Mode, class Parameters, class Result>
 class EndpointRequest final : public RequestManagement::CloudRequest<Result> {
 public:
-    EndpointRequest(Ref<RequestManagement::ICloudRequestRunner> cloudRequestRunner, Ref<Parameters> requestBody,
+    EndpointRequest(Ref<RequestManagement::ICloudRequestRunner> cloudRequestRunner, const Ref<Parameters>& requestBody,
         KorvaneRequest::RequestPriority requestPriority)
-        : RequestManagement::CloudRequest<Result>(
-              std::move(cloudRequestRunner), std::move(requestBody), requestPriority)
+        : RequestManagement::CloudRequest<Result>(std::move(cloudRequestRunner), requestBody, requestPriority)
     {
     }
 
@@ -52,9 +51,9 @@ public:
 #define ENDPOINT(Request, path, mode, Parameters, Result)                                                              \
     template <class Made = Request>                                                                                    \
     Ref<CloudRequestFor<Result>> Create##Request(                                                                      \
-        Ref<Parameters> requestBody, KorvaneRequest::RequestPriority priority)                                         \
+        const Ref<Parameters>& requestBody, KorvaneRequest::RequestPriority priority)                                  \
     {                                                                                                                  \
-        return MakeRef<Made>(Runner(), std::move(requestBody), priority);                                              \
+        return MakeRef<Made>(Runner(), requestBody, priority);                                                         \
     }
 #include "services/cloud/Endpoints.inc"
 #undef ENDPOINT

@@ -40,7 +40,7 @@ Ref<IManualAssetBundle> ManualAssetBundlesHandler::GetAssetBundle(const std::str
 
 Ref<AssetBundleInfo> ManualAssetBundlesHandler::GetCachedAssetBundleInfo(const std::string& name) const
 {
-    const Ref<AssetBundleInfo> listed = Listed(name);
+    Ref<AssetBundleInfo> listed = Listed(name);
     if (!listed || downloader->IsAssetBundleCached(listed->Url))
         return listed;
     const Ref<AssetBundleInfo> last = remembered->GetAssetBundleInfo(name);

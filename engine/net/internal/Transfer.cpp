@@ -105,7 +105,7 @@ private:
 
         // To the library "Name;" is a header without a value, and "Name:" keeps it from adding one of its own.
         for (const auto& [name, value] : message.headers)
-            AddLine(value.empty() ? name + ";" : name + ": " + value);
+            AddLine(value.empty() ? name + ";" : fmt::format("{}: {}", name, value));
         for (const std::string name : {"Accept", "Expect", "Content-Type"}) {
             if (!FindHeader(message.headers, name))
                 AddLine(name + ":");

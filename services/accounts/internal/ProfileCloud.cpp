@@ -60,21 +60,21 @@ ProfileCloud::ProfileCloud(Ref<IRequestFactory> requestFactory, Ref<IPublicDataP
 {
 }
 
-Routine ProfileCloud::GetProfile(Ref<ProfileRequestBox> result) const
+Routine ProfileCloud::GetProfile(const Ref<ProfileRequestBox>& result) const
 {
     return RunRequest(
         requestFactory->CreateGetProfileRequest(MakeRef<NullParameters>(), RequestPriority::Default), result);
 }
 
 Routine ProfileCloud::CreateProfile(const std::optional<std::string>& profileName,
-    const std::optional<Avatar>& profileAvatar, Ref<ProfileRequestBox> result) const
+    const std::optional<Avatar>& profileAvatar, const Ref<ProfileRequestBox>& result) const
 {
     const auto parameters = MakeParameters(profileName, profileAvatar);
     return RunRequest(requestFactory->CreateCreateProfileRequest(parameters, RequestPriority::Default), result);
 }
 
 Routine ProfileCloud::UpdateProfile(const std::optional<std::string>& profileName,
-    const std::optional<Avatar>& profileAvatar, Ref<ProfileRequestBox> result) const
+    const std::optional<Avatar>& profileAvatar, const Ref<ProfileRequestBox>& result) const
 {
     const auto parameters = MakeParameters(profileName, profileAvatar);
     return RunRequest(requestFactory->CreateUpdateProfileRequest(parameters, RequestPriority::Default), result);

@@ -10,11 +10,11 @@ class ProfileCloud {
 public:
     ProfileCloud(Ref<KorvaneCloud::Api::IRequestFactory> requestFactory, Ref<IPublicDataProvider> publicData);
 
-    Fibers::Routine GetProfile(Ref<ProfileRequestBox> result) const;
+    Fibers::Routine GetProfile(const Ref<ProfileRequestBox>& result) const;
     Fibers::Routine CreateProfile(const std::optional<std::string>& profileName,
-        const std::optional<Avatar>& profileAvatar, Ref<ProfileRequestBox> result) const;
+        const std::optional<Avatar>& profileAvatar, const Ref<ProfileRequestBox>& result) const;
     Fibers::Routine UpdateProfile(const std::optional<std::string>& profileName,
-        const std::optional<Avatar>& profileAvatar, Ref<ProfileRequestBox> result) const;
+        const std::optional<Avatar>& profileAvatar, const Ref<ProfileRequestBox>& result) const;
 
 private:
     Ref<KorvaneCloud::Api::CreateOrUpdateProfileParameters> MakeParameters(

@@ -26,7 +26,7 @@ ProfileCommands::ProfileCommands(ProfileCloud cloud, Ref<IProfileCache> localCac
 {
 }
 
-Routine ProfileCommands::Get(Ref<ProfileRequestBox> result) const
+Routine ProfileCommands::Get(const Ref<ProfileRequestBox>& result) const
 {
     return AskForOwner(cloud.GetProfile(result), result);
 }

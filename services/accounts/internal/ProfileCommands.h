@@ -17,7 +17,7 @@ public:
 
     Event<>& ProfileUpdated() { return profileUpdated; }
 
-    Fibers::Routine Get(Ref<ProfileRequestBox> result) const;
+    Fibers::Routine Get(const Ref<ProfileRequestBox>& result) const;
     Fibers::Routine Create(
         std::optional<std::string> profileName, std::optional<Avatar> profileAvatar, Ref<ProfileRequestBox> result);
     /// Fails without a request when there is no name or no avatar to pick.

@@ -107,7 +107,7 @@ void PatchDocument(Call& call, Json& document)
                 TableOfPath(patched, keys)[keys.back()] = value;
             else
                 TableOfPath(patched, keys).erase(keys.back());
-            changes.push_back(change + " " + path);
+            changes.push_back(fmt::format("{} {}", change, path));
         }
     }
     patched["version"] = version + 1;
