@@ -41,7 +41,7 @@ JavaValue GetPreferencesAsJson(JavaObject::Arguments)
 JavaValue ForceCrashNullPointer(JavaObject::Arguments)
 {
     const volatile int32_t* volatile const nothing = nullptr;
-    return int32_t{*nothing};
+    return int32_t{*nothing}; // NOLINT(clang-analyzer-core.NullDereference)
 }
 
 [[noreturn]] void ThrowForcedCrash()

@@ -13,8 +13,7 @@
 // The sanitizers bring an allocator of their own.
 #if __has_feature(address_sanitizer) || __has_feature(thread_sanitizer)
 #define QUARLOW_SANITIZERS_ALLOCATE
-extern "C" size_t __sanitizer_get_current_allocated_bytes();
-extern "C" size_t __sanitizer_get_heap_size();
+#include <sanitizer/allocator_interface.h>
 #endif
 
 namespace Engine {

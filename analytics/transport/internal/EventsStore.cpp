@@ -36,7 +36,7 @@ Ref<EventsPool> EventsStore::LockNextReadableEventsPool()
     return nullptr;
 }
 
-void EventsStore::RemovePool(Ref<EventsPool> pool)
+void EventsStore::RemovePool(const Ref<EventsPool>& pool)
 {
     if (const auto found = std::ranges::find(pools, pool); found != pools.end()) {
         Files::Delete(pool->Filepath());

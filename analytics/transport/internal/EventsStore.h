@@ -23,7 +23,7 @@ public:
     Ref<EventsPool> LockNextReadableEventsPool();
     void UnlockPool(const Ref<EventsPool>& pool) { pool->IsLocked = false; }
     /// With its file. One that is gone already is fine.
-    void RemovePool(Ref<EventsPool> pool);
+    void RemovePool(const Ref<EventsPool>& pool);
 
     /// The whole events of a pool's text, as a JSON list.
     static std::string ConvertToJsonList(std::string_view eventsData);
