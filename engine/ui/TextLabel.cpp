@@ -42,7 +42,8 @@ float EvenWidth(Font& font, const std::string& text, float width)
 {
     constexpr float Precision = 0.02f;
     const TextLayout full(font, text, width);
-    if (full.Lines().size() < 2 || full.HasBrokenWords())
+    const auto writtenLines = std::ranges::count(text, '\n') + 1;
+    if (std::ssize(full.Lines()) == writtenLines || full.HasBrokenWords())
         return width;
     float tooNarrow = 0.0f;
     float enough = full.Size().x;
