@@ -23,7 +23,7 @@ template <class Widget, class Controller> class WidgetHandler final : public Com
 public:
     /// `services` go to each controller, behind its widget.
     template <class... Services>
-    explicit WidgetHandler(Ref<Services>... services)
+    explicit WidgetHandler(const Ref<Services>&... services)
         : ComponentLifecycleHandler<Widget>(InitializationTiming::Awake)
         , create([=](Widget& widget) { return std::make_unique<Controller>(widget, services...); })
     {
