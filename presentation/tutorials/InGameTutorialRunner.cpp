@@ -17,7 +17,7 @@ using KorvaneModules::Quarlow::TutorialStepData;
 InGameTutorialRunner::InGameTutorialRunner(
     Ref<KorvaneModules::Quarlow::TutorialsData> tutorial, Handle<KorvaneModules::Quarlow::IWorld> world, bool skip)
     : tutorialObjectsData(std::move(tutorial))
-    , world(std::move(world))
+    , world(world)
 {
     if (skip || !HasTutorial())
         return;

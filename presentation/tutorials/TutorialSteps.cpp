@@ -58,7 +58,7 @@ void SetBoostersClickable(const MainLevelsGameView& view, bool areClickable)
 } // namespace
 
 TutorialStep_CollectGoal::TutorialStep_CollectGoal(Handle<MainLevelsGameView> view, ILevelPlayServices& services)
-    : view(std::move(view))
+    : view(view)
     , services(services)
     , box(Scene::FindAny<MessageBoxTutorial_CollectGoal>())
 {
@@ -84,7 +84,7 @@ Routine TutorialStep_CollectGoal::Run(TutorialStepData stepData)
 }
 
 TutorialStep_LevelUp::TutorialStep_LevelUp(Handle<MainLevelsGameView> view, ILevelPlayServices& services)
-    : view(std::move(view))
+    : view(view)
     , services(services)
     , box(Scene::FindAny<MessageBoxTutorial_LevelUp>())
 {
@@ -104,7 +104,7 @@ Routine TutorialStep_LevelUp::Run(TutorialStepData stepData)
 
 TutorialStep_Booster::TutorialStep_Booster(Handle<MainLevelsGameView> view, ILevelPlayServices& services,
     Ref<KorvaneModules::InventoryItems::IInventory> inventory)
-    : view(std::move(view))
+    : view(view)
     , services(services)
     , inventory(std::move(inventory))
     , box(Scene::FindAny<MessageBoxTutorial_Booster>())
@@ -159,7 +159,7 @@ void TutorialStep_Booster::Release()
 }
 
 TimedTutorialStep::TimedTutorialStep(Handle<TextMessageBox> box)
-    : box(std::move(box))
+    : box(box)
 {
 }
 
@@ -184,7 +184,7 @@ TutorialStep_GoalHighlight::TutorialStep_GoalHighlight()
 }
 
 TutorialStep_Bomb::TutorialStep_Bomb(Handle<MainLevelsGameView> view)
-    : view(std::move(view))
+    : view(view)
     , box(Scene::FindAny<MessageBoxTutorial_Bomb>())
 {
 }

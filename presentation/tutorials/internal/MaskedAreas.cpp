@@ -14,7 +14,6 @@
 #include "level/world/IWorld.h"
 
 #include <stdexcept>
-#include <utility>
 
 namespace Client {
 
@@ -30,7 +29,7 @@ constexpr float WallThickness = 1.0f;
 } // namespace
 
 MaskedAreas::MaskedAreas(Handle<KorvaneModules::Quarlow::IWorld> world)
-    : world(std::move(world))
+    : world(world)
 {
 }
 
