@@ -5,6 +5,7 @@
 #include "content/creatures/HoleProximity.h"
 #include "content/creatures/internal/OnTheGround.h"
 #include "content/creatures/internal/Swallowing.h"
+#include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
@@ -19,6 +20,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 using ::Code::Client::Quarlow::State;
 using Creatures::OnTheGround;
@@ -32,6 +34,10 @@ constexpr float DuckSight = 10.0f;
 constexpr int ShortestWalk = 2;
 constexpr int LongestWalk = 3;
 constexpr int LooksPerWalk = 12;
+constexpr float Berth = 1.25f; // from the middle of its duck
+constexpr float Elbowroom = 0.4f; // round the place to which it goes
+constexpr float StrollAngle = 150.0f; // degrees round its duck, half of them to either side
+constexpr float FrightFade = 0.1f; // seconds
 constexpr float SideStep = 0.1f;
 constexpr float SideStepTime = 0.1f; // seconds
 constexpr float BeyondTheEdge = 0.1f; // where the hole has it already
@@ -70,6 +76,19 @@ void DucklingLogic::Start()
     stateMachine.Start(idle);
 }
 
+void DucklingLogic::Update()
+{
+    stateMachine.Step();
+    ShowFear();
+}
+
+void DucklingLogic::ShowFear()
+{
+    const bool isFlying = !rigidbody->IsKinematic();
+    if (std::exchange(isAfraid, isFlying || proximity->IsInProximity2D()) != isAfraid)
+        animator->CrossFadeInSeconds(isAfraid ? "Scared_loop" : "Idle_loop", FrightFade);
+}
+
 bool DucklingLogic::InHole() const
 {
     return GetTransform().Position().y < AboveTheHole && proximity->IsWithinDistanceOfHole2D(BeyondTheEdge);
@@ -98,7 +117,7 @@ Fibers::Routine DucklingLogic::IdleState()
     for (;;) {
         co_yield FiberHelper::Wait(Engine::Random::Range(ShortestRest, LongestRest));
         const Vector3 destination = OnTheGround(FindDestination());
-        if (StaysInLevel(destination))
+        if (StaysInLevel(destination) && HasRoom(destination))
             co_yield Walk(destination);
     }
 }
@@ -110,9 +129,22 @@ Vector3 DucklingLogic::FindDestination() const
     const auto duck = std::ranges::find_if(near, [](const Engine::Handle<Engine::Collider>& collider) {
         return static_cast<bool>(collider->GetSceneObject().Find<::Client::DuckLogic>());
     });
-    const Vector3 direction = duck == near.end() ? Engine::Random::OnUnitSphere()
-                                                 : ((*duck)->GetTransform().Position() - position).Normalized();
-    return position + direction * static_cast<float>(Engine::Random::Range(ShortestWalk, LongestWalk + 1));
+    const auto length = static_cast<float>(Engine::Random::Range(ShortestWalk, LongestWalk + 1));
+    if (duck == near.end())
+        return position + Engine::Random::OnUnitSphere() * length;
+    const Vector3 way = (*duck)->GetTransform().Position() - position;
+    if (way.Length() > length + Berth)
+        return position + way.Normalized() * length;
+    return position + way - Creatures::TurnedWithinCone(way.Normalized(), StrollAngle) * Berth;
+}
+
+bool DucklingLogic::HasRoom(Vector3 place) const
+{
+    const auto near = Engine::Physics::OverlapSphere(place, Elbowroom, Engine::Layers::Mask("CollectableObjects"));
+    return std::ranges::none_of(near, [this](const Engine::Handle<Engine::Collider>& collider) {
+        const Engine::SceneObject& other = collider->GetSceneObject();
+        return &other != &GetSceneObject() && (other.Find<DucklingLogic>() || other.Find<::Client::DuckLogic>());
+    });
 }
 
 bool DucklingLogic::StaysInLevel(Vector3 target) const
@@ -184,6 +216,7 @@ void DucklingLogic::Describe(Engine::TypeDescription<DucklingLogic>& type)
 {
     type.Is<ElementComponent, ICollectableForHole>()
         .Stored<&DucklingLogic::proximity>("proximity")
+        .Stored<&DucklingLogic::animator>("animator")
         .Stored<&DucklingLogic::frequency>("frequency")
         .Stored<&DucklingLogic::magnitude>("magnitude")
         .Stored<&DucklingLogic::rigidbody>("rigidbody")

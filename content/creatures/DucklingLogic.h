@@ -5,8 +5,9 @@
 #include "level/world/ICollectableForHole.h"
 
 namespace Engine {
+class Animator;
 class Body;
-}
+} // namespace Engine
 
 namespace Code::Client::Quarlow {
 class BirdSettings;
@@ -18,7 +19,9 @@ class HoleProximity;
 class DucklingLogic final : public ::Code::Client::Quarlow::ElementComponent,
                             public ::Code::Client::Quarlow::ICollectableForHole {
 public:
+    /// Its `proximityDistance` is how near the hole frightens it.
     Engine::Handle<::Code::Client::Quarlow::HoleProximity> proximity;
+    Engine::Handle<Engine::Animator> animator;
     /// Of its hops: radians per unit of the way, and height.
     float frequency = 0.0f;
     float magnitude = 0.0f;
@@ -37,7 +40,7 @@ public:
     bool InHole() const;
 
     void Start() override;
-    void Update() override { stateMachine.Step(); }
+    void Update() override;
     void TriggerEntered(Engine::Collider& other) override;
 
     static void Describe(Engine::TypeDescription<DucklingLogic>& type);
@@ -52,12 +55,17 @@ private:
 
     /// What fell in with it has kept it from rising, and the hole has gone on: it would fall for ever.
     bool IsUnderTheGround() const;
+    /// Towards the duck, but never into it: what is there already strolls round it.
     Engine::Vector3 FindDestination() const;
     Fibers::Routine Walk(Engine::Vector3 target);
     /// Walls don't stop a trigger, so it looks before it goes.
     bool StaysInLevel(Engine::Vector3 target) const;
+    /// Nobody else of the family is there.
+    bool HasRoom(Engine::Vector3 place) const;
+    void ShowFear();
     void SetMovedByPhysics(bool value);
 
     Engine::Handle<Engine::Collider> collided;
+    bool isAfraid = false;
     ::Code::Client::Quarlow::StateMachine stateMachine;
 };

@@ -1,5 +1,7 @@
 #include "runtime/tools/MathExtensions.h"
 
+#include "engine/math/Numbers.h"
+
 #include <algorithm>
 #include <cmath>
 #include <numeric>
@@ -18,8 +20,7 @@ template <class Numbers> float AverageOf(const Numbers& numbers)
 
 float MathExtensions::DirectionToDegrees(Vector2 dir)
 {
-    constexpr float DegreesPerRadian = 57.29578f;
-    const float degrees = std::atan2(dir.y, dir.x) * DegreesPerRadian;
+    const float degrees = std::atan2(dir.y, dir.x) * Engine::RadiansToDegrees;
     return degrees < 0.0f ? std::fmod(degrees + 360.0f, 360.0f) : degrees; // A hair below 0 rounds to 360.
 }
 
@@ -40,9 +41,8 @@ float MathExtensions::Average(const std::deque<float>& numbers)
 
 Vector2 Vector2Extensions::GetNormal(Vector2 v)
 {
-    constexpr float ShortestLength = 0.00001f;
-    const float length = std::sqrt(v.x * v.x + v.y * v.y);
-    return length > ShortestLength ? Vector2{-v.y / length, v.x / length} : Vector2{0.0f, 0.0f};
+    const Vector2 direction = v.Normalized();
+    return {-direction.y, direction.x};
 }
 
 Rect KorvaneModules::RuntimeTools::RectUtils::GetBounds(std::span<const Rect> rects)

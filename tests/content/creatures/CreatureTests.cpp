@@ -178,6 +178,7 @@ TEST_F(Creature, EveryTemplateHasThePosesThatItsBehaviourAsksFor)
         {"Bird", {"Idle_loop", "InReact_once", "Flying_loop", "Sucked_once"}},
         {"Duck", {"Idle_loop", "Reaction_loop", "FastWalk_loop", "ReactionSwimming_loop", "Sucked_once"}},
         {"Bean", {"Idle_loop", "Scared_loop", "Sucked_once"}},
+        {"Duckling", {"Idle_loop", "Scared_loop"}},
         {"Lizard", {"Idle_loop", "HidingIdle_loop", "Run_loop", "HidingJump_once"}},
         {"Frog",
             {frog->FindBelow<Frog::IdleState>()->idleAnimationState,
@@ -333,10 +334,34 @@ TEST_F(Creature, ADucklingThatIsKnockedUnderTheGroundCountsThoughTheHoleHasGone)
     EXPECT_FALSE(duckling);
 }
 
-TEST_F(Creature, ADucklingHopsToTheDuck)
+TEST_F(Creature, ADucklingIsAfraidWhileTheHoleIsNear)
 {
-    const Handle<Transform> duckling = Play(Object("Duckling", 3.0f, 3.0f) + "," + Object("Duck", 3.0f, 10.0f));
-    EXPECT_TRUE(host.RunUntil([&] { return Distance(duckling->Position(), {3.0f, 0.0f, 10.0f}) < 0.7f; }, 12.0f));
+    const Handle<Transform> duckling = Play(Object("Duckling", 6.0f, 6.0f));
+    EXPECT_FALSE(LooksAfraid(duckling));
+    PutHole(duckling->Position() + Vector3{1.9f, 0.0f, 0.0f});
+    host.Run(0.1f);
+    EXPECT_TRUE(LooksAfraid(duckling));
+    PutHole({20.0f, 0.0f, 20.0f});
+    host.Run(0.3f);
+    EXPECT_FALSE(LooksAfraid(duckling));
+}
+
+TEST_F(Creature, DucklingsHopToTheirDuckAndKeepApart)
+{
+    Play(Object("Duck", 3.0f, 10.0f) + "," + Object("Duckling", 3.0f, 3.0f) + "," + Object("Duckling", 5.0f, 3.0f) + ","
+        + Object("Duckling", 1.5f, 3.0f));
+    const auto distanceToDuck = [&](const Handle<Element>& duckling) {
+        return Distance(duckling->GetTransform().Position(), {3.0f, 0.0f, 10.0f});
+    };
+    const std::vector<Handle<Element>> ducklings = Elements("Duckling");
+    EXPECT_TRUE(host.RunUntil(
+        [&] { return std::ranges::all_of(ducklings, [&](const auto& one) { return distanceToDuck(one) < 2.0f; }); },
+        25.0f));
+    for (int i = 0; i < 100; ++i) {
+        host.Run(0.1f);
+        for (const Handle<Element>& duckling : ducklings)
+            EXPECT_GT(distanceToDuck(duckling), 0.6f);
+    }
 }
 
 TEST_F(Creature, ADucklingDoesNotWalkToAPlaceThatIsOnNoCell)
