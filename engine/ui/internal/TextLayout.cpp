@@ -20,7 +20,8 @@ std::vector<size_t> UnicodeLineEnds(std::string_view text)
 {
     UErrorCode status = U_ZERO_ERROR;
     static UBreakIterator* const rules = ubrk_open(UBRK_LINE, "", nullptr, 0, &status);
-    const icu::LocalUTextPointer characters(utext_openUTF8(nullptr, text.data(), std::ssize(text), &status));
+    const icu::LocalUTextPointer characters(
+        utext_openUTF8(nullptr, text.data(), static_cast<int64_t>(text.size()), &status));
     if (!rules || U_FAILURE(status))
         throw std::runtime_error("The rules for the ends of lines can't be read");
     ubrk_setUText(rules, characters.getAlias(), &status);
