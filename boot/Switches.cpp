@@ -11,6 +11,8 @@ using Engine::ApplicationSettings;
 
 const std::string_view Switches::Help = R"(./play [SWITCH]...
 
+Steer with the arrow keys or W, A, S, D, or drag.
+
 What to play:
   --level NAME            plays from that level on, as a guest of whom nothing is kept; a file of data/LevelRecipes
   --scene NAME            the same for one recipe as it stands, not baked; also any path below data/
