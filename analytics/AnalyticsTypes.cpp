@@ -1,13 +1,5 @@
 #include "analytics/AnalyticsTypes.h"
 
-#include "analytics/crash/CrashTypes.h"
-#include "analytics/events/EventTypes.h"
-#include "analytics/external/ExternalAnalyticsTypes.h"
-#include "analytics/funnel/FunnelTypes.h"
-#include "analytics/profiling/ProfilingTypes.h"
-#include "analytics/state/StateTypes.h"
-#include "analytics/tracking/TrackingTypes.h"
-#include "analytics/transport/TransportTypes.h"
 #include "engine/types/Types.h"
 
 using Engine::Types;

@@ -1,12 +1,5 @@
 #include "assets/AssetTypes.h"
 
-#include "assets/bundles/BundleTypes.h"
-#include "assets/loading/AssetDescriptionTypes.h"
-#include "assets/loading/ContentLoaderTypes.h"
-#include "assets/localization/LocalizationTypes.h"
-#include "assets/objects/Instantiator.h"
-#include "assets/objects/PersistentObjectPoolTypes.h"
-#include "assets/objects/RandomTypes.h"
 #include "engine/types/Types.h"
 
 using Engine::Types;

@@ -28,7 +28,7 @@ add_executable(service ${sources} ${roles} ${CMAKE_BINARY_DIR}/ServiceRoles.cpp)
 quarlow_precompile(service_headers HEADERS algorithm filesystem fstream functional map fmt/format.h nlohmann/json.hpp
     FLAGS -O0 -DFMT_SHARED)
 target_include_directories(service PRIVATE ${CMAKE_SOURCE_DIR})
-target_compile_options(service PRIVATE -O0 ${warning_flags}) # Optimising would triple the time to compile it.
+target_compile_options(service PRIVATE -O0 ${warning_flags} ${path_flags}) # Optimising would triple the time to compile it.
 target_link_options(service PRIVATE -fuse-ld=lld)
 target_link_libraries(service PRIVATE service_headers PkgConfig::Httplib PkgConfig::Sqlite OpenSSL::Crypto fmt::fmt
     nlohmann_json::nlohmann_json Threads::Threads)

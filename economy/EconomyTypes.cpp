@@ -1,10 +1,5 @@
 #include "economy/EconomyTypes.h"
 
-#include "economy/iap/InAppPurchaseTypes.h"
-#include "economy/inventory/InventoryTypes.h"
-#include "economy/items/GameItemTypes.h"
-#include "economy/purchasing/PurchasingTypes.h"
-#include "economy/shop/ShopTypes.h"
 #include "engine/types/Types.h"
 
 using namespace KorvaneModules;

@@ -1,6 +1,5 @@
 #include "engine/EngineTypes.h"
 
-#include "engine/animation/AnimationTypes.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/audio/SoundRecipe.h"

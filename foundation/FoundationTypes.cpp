@@ -1,8 +1,6 @@
 #include "foundation/FoundationTypes.h"
 
 #include "engine/types/Types.h"
-#include "foundation/assets/AssetReferenceTypes.h"
-#include "foundation/lifecycle/ComponentLifecycleTypes.h"
 
 using Engine::Types;
 

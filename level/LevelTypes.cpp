@@ -1,17 +1,6 @@
 #include "level/LevelTypes.h"
 
 #include "engine/types/Types.h"
-#include "level/boosters/BoosterTypes.h"
-#include "level/collection/CollectionTypes.h"
-#include "level/databases/DatabaseTypes.h"
-#include "level/effects/EffectTypes.h"
-#include "level/hole/HoleTypes.h"
-#include "level/progression/ProgressionTypes.h"
-#include "level/records/RecordTypes.h"
-#include "level/runner/RunnerTypes.h"
-#include "level/session/SessionTypes.h"
-#include "level/steering/SteeringTypes.h"
-#include "level/world/WorldTypes.h"
 
 using Engine::Types;
 

@@ -3,12 +3,6 @@
 #include "engine/types/TypeModule.h"
 #include "engine/types/Types.h"
 #include "meta/features/FeatureInfoView.h"
-#include "meta/features/collectionevent/CollectionEventTypes.h"
-#include "meta/features/completionist/CompletionistTypes.h"
-#include "meta/features/winstreak/WinStreakTypes.h"
-#include "meta/hud/HudTypes.h"
-#include "meta/levelflow/LevelFlowTypes.h"
-#include "meta/mainflow/MainFlowTypes.h"
 
 using Engine::Types;
 

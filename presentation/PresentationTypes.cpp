@@ -1,18 +1,6 @@
 #include "presentation/PresentationTypes.h"
 
 #include "engine/types/Types.h"
-#include "presentation/animations/SceneObjectAnimationTypes.h"
-#include "presentation/audio/AudioTypes.h"
-#include "presentation/canvas/CanvasTypes.h"
-#include "presentation/dialogs/DialogTypes.h"
-#include "presentation/elements/ElementTypes.h"
-#include "presentation/haptics/HapticTypes.h"
-#include "presentation/preview/PreviewTypes.h"
-#include "presentation/screens/ScreenTypes.h"
-#include "presentation/tutorials/InGameTutorialTypes.h"
-#include "presentation/tutorials/components/ComponentTutorialTypes.h"
-#include "presentation/tutorials/content/TutorialContentTypes.h"
-#include "presentation/tutorials/views/ViewTutorialTypes.h"
 
 using Engine::Types;
 

@@ -1,14 +1,6 @@
 #include "runtime/RuntimeTypes.h"
 
 #include "engine/types/Types.h"
-#include "runtime/configuration/ConfigurationTypes.h"
-#include "runtime/console/ConsoleTypes.h"
-#include "runtime/constants/ConstantTypes.h"
-#include "runtime/device/DeviceTypes.h"
-#include "runtime/lifecycle/LifeCycleTypes.h"
-#include "runtime/skeletal/SkeletalTypes.h"
-#include "runtime/stores/StoreLauncherTypes.h"
-#include "runtime/tools/RuntimeToolsTypes.h"
 
 using Engine::Types;
 

@@ -1,12 +1,6 @@
 #include "services/ServiceTypes.h"
 
 #include "engine/types/Types.h"
-#include "services/accounts/AccountTypes.h"
-#include "services/cloud/CloudTypes.h"
-#include "services/misc/MiscTypes.h"
-#include "services/settings/UserSettingsTypes.h"
-#include "services/sync/SyncTypes.h"
-#include "services/timers/TimerTypes.h"
 
 using Engine::Types;
 

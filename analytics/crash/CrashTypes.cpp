@@ -1,4 +1,4 @@
-#include "analytics/crash/CrashTypes.h"
+#include "analytics/AnalyticsTypes.h"
 
 #include "analytics/crash/CrashSdkSystemBuilder.h"
 #include "analytics/crash/internal/ConsoleCommands.h"

@@ -1,4 +1,4 @@
-#include "analytics/events/EventTypes.h"
+#include "analytics/AnalyticsTypes.h"
 
 #include "analytics/events/ClientErrorEvent.h"
 #include "analytics/events/EventDefinitionRepository.h"

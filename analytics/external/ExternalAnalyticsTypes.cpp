@@ -1,4 +1,4 @@
-#include "analytics/external/ExternalAnalyticsTypes.h"
+#include "analytics/AnalyticsTypes.h"
 
 #include "analytics/external/AttributionSystemComposer.h"
 #include "analytics/external/ExternalAnalyticsProgressionEventsClientSystemComposer.h"

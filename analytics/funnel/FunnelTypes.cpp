@@ -1,4 +1,4 @@
-#include "analytics/funnel/FunnelTypes.h"
+#include "analytics/AnalyticsTypes.h"
 
 #include "analytics/funnel/FirstTimeExperiencePersistableState.h"
 #include "analytics/funnel/FirstTimeUserExperienceSystemComposer.h"

@@ -1,4 +1,4 @@
-#include "analytics/profiling/ProfilingTypes.h"
+#include "analytics/AnalyticsTypes.h"
 
 #include "analytics/profiling/LiveProfilingSystemBuilder.h"
 #include "analytics/profiling/internal/DeviceCapabilitiesEvent.h"

@@ -1,4 +1,4 @@
-#include "analytics/state/StateTypes.h"
+#include "analytics/AnalyticsTypes.h"
 
 #include "analytics/state/DeviceStatefulParameters.h"
 #include "analytics/state/internal/DailyGlobalStateEventTimeStampRepository.h"

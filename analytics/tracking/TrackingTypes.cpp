@@ -1,4 +1,4 @@
-#include "analytics/tracking/TrackingTypes.h"
+#include "analytics/AnalyticsTypes.h"
 
 #include "analytics/tracking/AppTrackingSystemBuilder.h"
 #include "analytics/tracking/TrackingAuthorizationCompletedEvent.h"

@@ -1,4 +1,4 @@
-#include "analytics/transport/TransportTypes.h"
+#include "analytics/AnalyticsTypes.h"
 
 #include "analytics/transport/CrashesClientSystem.h"
 #include "analytics/transport/KorvaneAnalyticsSystemBuilder.h"

@@ -1,4 +1,4 @@
-#include "assets/bundles/BundleTypes.h"
+#include "assets/AssetTypes.h"
 
 #include "assets/bundles/AssetBundleSystemBuilder.h"
 #include "assets/bundles/AutogenerationSetup.h"

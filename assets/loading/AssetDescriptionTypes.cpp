@@ -1,4 +1,4 @@
-#include "assets/loading/AssetDescriptionTypes.h"
+#include "assets/AssetTypes.h"
 
 #include "assets/loading/AssetHashing.h"
 #include "assets/loading/AssetModelManifest.h"

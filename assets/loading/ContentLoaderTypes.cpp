@@ -1,4 +1,4 @@
-#include "assets/loading/ContentLoaderTypes.h"
+#include "assets/AssetTypes.h"
 
 #include "assets/loading/ClientSystemContentLoaderSystem.h"
 #include "assets/loading/SystemContentLoaderSystemComposer.h"

@@ -1,4 +1,4 @@
-#include "assets/localization/LocalizationTypes.h"
+#include "assets/AssetTypes.h"
 
 #include "assets/localization/LanguageOverridePersistentState.h"
 #include "assets/localization/LocalizationSystemBuilder.h"

@@ -57,5 +57,3 @@ struct InstantiatorColor {
 struct InstantiatorRequiresAttribute {
     Engine::TypeId requiredType;
 };
-
-void RegisterInstantiatorTypes(Engine::TypeModule& module);

@@ -1,4 +1,4 @@
-#include "assets/objects/PersistentObjectPoolTypes.h"
+#include "assets/AssetTypes.h"
 
 #include "assets/objects/PersistentObjectPoolSystem.h"
 #include "engine/types/TypeModule.h"

@@ -1,4 +1,4 @@
-#include "assets/objects/RandomTypes.h"
+#include "assets/AssetTypes.h"
 
 #include "assets/objects/NoiseRNG.h"
 #include "assets/objects/SeededRandom.h"

@@ -1,4 +1,4 @@
-#include "content/authoring/AuthoringTypes.h"
+#include "content/ContentTypes.h"
 
 #include "content/authoring/LevelRecipe.h"
 #include "content/authoring/groups/CircleGroup.h"

@@ -1,4 +1,4 @@
-#include "content/creatures/CreatureTypes.h"
+#include "content/ContentTypes.h"
 
 #include "content/creatures/BeanLogic.h"
 #include "content/creatures/BeanSettings.h"

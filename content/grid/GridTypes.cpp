@@ -1,4 +1,4 @@
-#include "content/grid/GridTypes.h"
+#include "content/ContentTypes.h"
 
 #include "content/grid/PathfindingAgentElement.h"
 #include "engine/types/TypeModule.h"

@@ -1,4 +1,4 @@
-#include "content/ground/GroundTypes.h"
+#include "content/ContentTypes.h"
 
 #include "content/ground/AroundLevelGroundMesh.h"
 #include "content/ground/AroundLevelTile.h"

@@ -1,4 +1,4 @@
-#include "content/props/PropTypes.h"
+#include "content/ContentTypes.h"
 
 #include "content/props/BouyancySettings.h"
 #include "content/props/Catcher.h"

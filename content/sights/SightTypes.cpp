@@ -1,4 +1,4 @@
-#include "content/sights/SightTypes.h"
+#include "content/ContentTypes.h"
 
 #include "content/sights/BlurRendererFeature.h"
 #include "content/sights/Butterfly.h"

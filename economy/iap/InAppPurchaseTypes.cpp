@@ -1,4 +1,4 @@
-#include "economy/iap/InAppPurchaseTypes.h"
+#include "economy/EconomyTypes.h"
 
 #include "economy/iap/IAPPurchasingSystemBuilder.h"
 #include "economy/iap/InAppPurchaseProgressView.h"

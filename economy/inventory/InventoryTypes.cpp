@@ -1,4 +1,4 @@
-#include "economy/inventory/InventoryTypes.h"
+#include "economy/EconomyTypes.h"
 
 #include "economy/inventory/InventoryItemsConfig.h"
 #include "economy/inventory/InventorySystemComposer.h"

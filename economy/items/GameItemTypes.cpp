@@ -1,4 +1,4 @@
-#include "economy/items/GameItemTypes.h"
+#include "economy/EconomyTypes.h"
 
 #include "economy/items/GameItemsPackage.h"
 #include "economy/items/GameItemsSystem.h"

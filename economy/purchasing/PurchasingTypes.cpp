@@ -1,4 +1,4 @@
-#include "economy/purchasing/PurchasingTypes.h"
+#include "economy/EconomyTypes.h"
 
 #include "economy/purchasing/Purchase.h"
 #include "economy/purchasing/PurchasingSystemBuilder.h"

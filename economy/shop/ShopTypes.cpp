@@ -1,4 +1,4 @@
-#include "economy/shop/ShopTypes.h"
+#include "economy/EconomyTypes.h"
 
 #include "economy/shop/ClientShopSystem.h"
 #include "economy/shop/CoinPurchase.h"

@@ -1,4 +1,4 @@
-#include "engine/animation/AnimationTypes.h"
+#include "engine/EngineTypes.h"
 
 #include "engine/animation/AnimatedSkeleton.h"
 #include "engine/animation/Animator.h"

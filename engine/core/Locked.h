@@ -4,7 +4,6 @@
 #include "engine/core/OrderedMap.h"
 #include "engine/core/Subscription.h"
 
-#include <deque>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -53,35 +52,6 @@ public:
 private:
     mutable Mutex mutex;
     OrderedMap<Key, Value> map QUARLOW_GUARDED_BY(mutex);
-};
-
-/// First in, first out, between threads.
-template <class Value> class LockedQueue {
-public:
-    void Add(Value value)
-    {
-        const Lock lock(mutex);
-        queue.push_back(std::move(value));
-    }
-    /// None when it is empty.
-    std::optional<Value> Take()
-    {
-        const Lock lock(mutex);
-        if (queue.empty())
-            return std::nullopt;
-        std::optional<Value> first = std::move(queue.front());
-        queue.pop_front();
-        return first;
-    }
-    size_t Count() const
-    {
-        const Lock lock(mutex);
-        return queue.size();
-    }
-
-private:
-    mutable Mutex mutex;
-    std::deque<Value> queue QUARLOW_GUARDED_BY(mutex);
 };
 
 /// An event that any thread may raise and subscribe to. Handlers run on the thread that raises, in the order of

@@ -8,11 +8,6 @@ namespace Engine {
 /// Identity of a C++ type: comparable, usable as a map key, known without registration.
 using TypeId = std::type_index;
 
-template <class T> TypeId TypeIdOf()
-{
-    return typeid(T);
-}
-
 /// Full name with dots, "KorvaneModules.Quarlow.Element".
 std::string TypeName(TypeId type);
 /// Its last part, "Element".

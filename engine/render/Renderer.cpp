@@ -121,11 +121,6 @@ bool Renderer::HasGraphics()
     return Current().state->device.has_value();
 }
 
-Quality Renderer::GetQuality()
-{
-    return Current().state->quality;
-}
-
 Texture Renderer::ReadScreen()
 {
     const State& state = *Current().state;

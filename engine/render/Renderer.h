@@ -26,7 +26,6 @@ public:
     static Renderer& Current();
 
     static bool HasGraphics();
-    static Quality GetQuality();
     /// The last picture of the screen; without graphics a black one.
     static Texture ReadScreen();
 

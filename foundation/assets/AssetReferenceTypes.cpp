@@ -1,4 +1,4 @@
-#include "foundation/assets/AssetReferenceTypes.h"
+#include "foundation/FoundationTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "foundation/assets/AssetVersion.h"

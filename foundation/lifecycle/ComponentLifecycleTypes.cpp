@@ -1,4 +1,4 @@
-#include "foundation/lifecycle/ComponentLifecycleTypes.h"
+#include "foundation/FoundationTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "foundation/lifecycle/LifecycleBroadcaster.h"

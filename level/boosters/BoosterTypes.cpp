@@ -1,4 +1,4 @@
-#include "level/boosters/BoosterTypes.h"
+#include "level/LevelTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "level/boosters/AffectedByMagnet.h"

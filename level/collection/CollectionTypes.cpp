@@ -1,4 +1,4 @@
-#include "level/collection/CollectionTypes.h"
+#include "level/LevelTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "level/collection/BombCollectionHandlingSystem.h"

@@ -1,4 +1,4 @@
-#include "level/databases/DatabaseTypes.h"
+#include "level/LevelTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "level/databases/BaseLevelAsset.h"

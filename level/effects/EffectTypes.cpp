@@ -1,4 +1,4 @@
-#include "level/effects/EffectTypes.h"
+#include "level/LevelTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "level/effects/HoleAudioPlayer.h"

@@ -1,4 +1,4 @@
-#include "level/hole/HoleTypes.h"
+#include "level/LevelTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "level/hole/GroundFloorColliderSystem.h"

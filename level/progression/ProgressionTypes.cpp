@@ -1,4 +1,4 @@
-#include "level/progression/ProgressionTypes.h"
+#include "level/LevelTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "level/progression/LevelProgression.h"

@@ -1,4 +1,4 @@
-#include "level/records/RecordTypes.h"
+#include "level/LevelTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "level/records/Coord.h"

@@ -1,4 +1,4 @@
-#include "level/runner/RunnerTypes.h"
+#include "level/LevelTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "level/runner/BonusLevelPreAttemptRunner.h"

@@ -1,4 +1,4 @@
-#include "level/session/SessionTypes.h"
+#include "level/LevelTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "level/session/CurrentLevelPlayingContext.h"

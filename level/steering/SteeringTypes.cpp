@@ -1,4 +1,4 @@
-#include "level/steering/SteeringTypes.h"
+#include "level/LevelTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "level/steering/CameraController.h"

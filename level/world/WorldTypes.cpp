@@ -1,4 +1,4 @@
-#include "level/world/WorldTypes.h"
+#include "level/LevelTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "level/world/BaseWorld.h"

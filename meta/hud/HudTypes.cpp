@@ -1,4 +1,4 @@
-#include "meta/hud/HudTypes.h"
+#include "meta/MetaTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "meta/hud/BonusLevelsPreGameView.h"

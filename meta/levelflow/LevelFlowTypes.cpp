@@ -1,4 +1,4 @@
-#include "meta/levelflow/LevelFlowTypes.h"
+#include "meta/MetaTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "meta/levelflow/ClientViewControllersSystem.h"

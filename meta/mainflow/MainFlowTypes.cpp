@@ -1,4 +1,4 @@
-#include "meta/mainflow/MainFlowTypes.h"
+#include "meta/MetaTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "meta/mainflow/FirstTimePlayingSystem.h"

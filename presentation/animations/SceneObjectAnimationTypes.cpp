@@ -1,4 +1,4 @@
-#include "presentation/animations/SceneObjectAnimationTypes.h"
+#include "presentation/PresentationTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "presentation/animations/SceneObjectAnimation.h"

@@ -1,4 +1,4 @@
-#include "presentation/audio/AudioTypes.h"
+#include "presentation/PresentationTypes.h"
 
 #include "engine/audio/AudioClip.h"
 #include "engine/types/TypeModule.h"

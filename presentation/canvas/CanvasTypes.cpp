@@ -1,4 +1,4 @@
-#include "presentation/canvas/CanvasTypes.h"
+#include "presentation/PresentationTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "presentation/canvas/CanvasParticleSystem.h"

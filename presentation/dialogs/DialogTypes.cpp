@@ -1,4 +1,4 @@
-#include "presentation/dialogs/DialogTypes.h"
+#include "presentation/PresentationTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "presentation/dialogs/SharedViewControllersSystemBuilder.h"

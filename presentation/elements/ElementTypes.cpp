@@ -1,4 +1,4 @@
-#include "presentation/elements/ElementTypes.h"
+#include "presentation/PresentationTypes.h"
 
 #include "engine/render/Particles.h"
 #include "engine/types/TypeModule.h"

@@ -1,4 +1,4 @@
-#include "presentation/haptics/HapticTypes.h"
+#include "presentation/PresentationTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "presentation/haptics/CollectionHaptics.h"

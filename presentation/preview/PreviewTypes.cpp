@@ -1,4 +1,4 @@
-#include "presentation/preview/PreviewTypes.h"
+#include "presentation/PresentationTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "presentation/preview/PreviewHints.h"

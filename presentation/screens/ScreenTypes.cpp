@@ -1,4 +1,4 @@
-#include "presentation/screens/ScreenTypes.h"
+#include "presentation/PresentationTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "presentation/screens/CanvasView.h"

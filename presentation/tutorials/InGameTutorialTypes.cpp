@@ -1,4 +1,4 @@
-#include "presentation/tutorials/InGameTutorialTypes.h"
+#include "presentation/PresentationTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "presentation/tutorials/TutorialAreasOverlay.h"

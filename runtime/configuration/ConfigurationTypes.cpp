@@ -1,4 +1,4 @@
-#include "runtime/configuration/ConfigurationTypes.h"
+#include "runtime/RuntimeTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "runtime/configuration/CloudConfigurationSystemBuilder.h"

@@ -1,4 +1,4 @@
-#include "runtime/console/ConsoleTypes.h"
+#include "runtime/RuntimeTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "runtime/console/DebugConsole.h"

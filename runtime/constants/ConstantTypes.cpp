@@ -1,4 +1,4 @@
-#include "runtime/constants/ConstantTypes.h"
+#include "runtime/RuntimeTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "runtime/constants/BuildProperties.h"

@@ -1,4 +1,4 @@
-#include "runtime/device/DeviceTypes.h"
+#include "runtime/RuntimeTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "runtime/device/ActivityManager.h"

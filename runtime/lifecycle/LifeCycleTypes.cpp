@@ -1,4 +1,4 @@
-#include "runtime/lifecycle/LifeCycleTypes.h"
+#include "runtime/RuntimeTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "runtime/lifecycle/ApplicationLifeCycleSystemBuilder.h"

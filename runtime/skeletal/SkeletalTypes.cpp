@@ -1,4 +1,4 @@
-#include "runtime/skeletal/SkeletalTypes.h"
+#include "runtime/RuntimeTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "runtime/skeletal/SkeletalBehaviours.h"

@@ -1,4 +1,4 @@
-#include "runtime/stores/StoreLauncherTypes.h"
+#include "runtime/RuntimeTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "runtime/stores/AppStoreLauncherSystemBuilder.h"

@@ -1,4 +1,4 @@
-#include "runtime/tools/RuntimeToolsTypes.h"
+#include "runtime/RuntimeTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "runtime/tools/EngineApplication.h"

@@ -1,4 +1,4 @@
-#include "services/accounts/AccountTypes.h"
+#include "services/ServiceTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "services/accounts/AccountAnalyticsEvents.h"

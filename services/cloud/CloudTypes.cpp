@@ -1,4 +1,4 @@
-#include "services/cloud/CloudTypes.h"
+#include "services/ServiceTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "runtime/json/JsonAttributes.h"

@@ -1,4 +1,4 @@
-#include "services/misc/MiscTypes.h"
+#include "services/ServiceTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "services/misc/KorvaneRequestSystemBuilder.h"

@@ -1,4 +1,4 @@
-#include "services/settings/UserSettingsTypes.h"
+#include "services/ServiceTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "services/settings/ClientUserSettingsSystems.h"

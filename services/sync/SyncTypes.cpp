@@ -1,4 +1,4 @@
-#include "services/sync/SyncTypes.h"
+#include "services/ServiceTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "services/sync/ClientCloudSynchronizableSystem.h"

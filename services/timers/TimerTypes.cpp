@@ -1,4 +1,4 @@
-#include "services/timers/TimerTypes.h"
+#include "services/ServiceTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "services/timers/TimeTrackingSystemBuilder.h"

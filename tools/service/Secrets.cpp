@@ -44,13 +44,6 @@ std::string ToHex(std::string_view bytes)
     return digits;
 }
 
-std::string ToBase64(std::string_view bytes)
-{
-    std::string text((bytes.size() + 2) / 3 * 4, '=');
-    EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()), BytesOf(bytes), static_cast<int>(bytes.size()));
-    return text;
-}
-
 std::string DeviceName(std::string_view deviceId)
 {
     return ToHex(Hmac("SHA256", "name", deviceId)).substr(0, 6);

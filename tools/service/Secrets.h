@@ -12,7 +12,6 @@ std::string NewId();
 std::string Hmac(const char* digest, std::string_view key, std::string_view text);
 /// Two lower-case digits for each byte.
 std::string ToHex(std::string_view bytes);
-std::string ToBase64(std::string_view bytes);
 
 /// What the log calls a device. Its id is a part of its signing key, and is never shown.
 std::string DeviceName(std::string_view deviceId);

@@ -2,7 +2,6 @@
 #include "engine/render/Mesh.h"
 #include "engine/render/MeshRecipe.h"
 #include "engine/render/Texture.h"
-#include "engine/render/internal/ObjFile.h"
 #include "engine/resources/Resources.h"
 #include "engine/resources/internal/AssetKinds.h"
 #include "engine/storage/Files.h"
@@ -17,11 +16,6 @@ namespace Engine {
 
 AnyRef LoadMesh(const AuthoredFile& file)
 {
-    if (!file.Besides().empty()) {
-        const Ref<Mesh> mesh = ReadObj(Files::ReadText(file.Besides()));
-        mesh->SetName(file.Name());
-        return mesh;
-    }
     MeshRecipe recipe;
     file.ReadFields(*Types::Find(typeid(MeshRecipe)), &recipe, file.Content(), "");
     if (recipe.parts.empty())

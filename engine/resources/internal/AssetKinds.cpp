@@ -12,7 +12,7 @@ std::span<const AssetKind> AssetKinds()
         {"layers", &LoadLayers, {}},
         {"constants", &LoadConstants, {}},
         {"text", &LoadJsonText, {}},
-        {"mesh", &LoadMesh, {".obj"}},
+        {"mesh", &LoadMesh, {}},
         {"material", &LoadMaterial, {}},
         {"texture", &LoadTexture, {".png", ".jpg", ".jpeg"}},
         {"sprite", &LoadSprite, {}},

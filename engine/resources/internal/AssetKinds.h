@@ -30,7 +30,7 @@ AnyRef LoadTemplate(const AuthoredFile& file); // "template"
 AnyRef LoadDataAsset(const AuthoredFile& file); // "data"
 AnyRef LoadLayers(const AuthoredFile& file); // "layers": fills the table of layers, gives `ProjectTables`
 AnyRef LoadConstants(const AuthoredFile& file); // "constants": values that other files name
-AnyRef LoadMesh(const AuthoredFile& file); // "mesh": a recipe, or an OBJ file
+AnyRef LoadMesh(const AuthoredFile& file); // "mesh"
 AnyRef LoadMaterial(const AuthoredFile& file); // "material"
 AnyRef LoadTexture(const AuthoredFile& file); // "texture": settings of a PNG or JPEG picture
 AnyRef LoadSprite(const AuthoredFile& file); // "sprite"

@@ -1,4 +1,4 @@
-#include "meta/features/collectionevent/CollectionEventTypes.h"
+#include "meta/MetaTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "meta/features/collectionevent/CollectionEventSystem.h"

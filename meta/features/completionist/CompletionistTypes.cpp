@@ -1,4 +1,4 @@
-#include "meta/features/completionist/CompletionistTypes.h"
+#include "meta/MetaTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "meta/features/completionist/CompletionistFeatureButton.h"

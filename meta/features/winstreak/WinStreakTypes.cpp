@@ -1,4 +1,4 @@
-#include "meta/features/winstreak/WinStreakTypes.h"
+#include "meta/MetaTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "meta/features/winstreak/WinStreakLevelStartViewController.h"

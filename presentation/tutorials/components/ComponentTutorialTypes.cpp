@@ -1,4 +1,4 @@
-#include "presentation/tutorials/components/ComponentTutorialTypes.h"
+#include "presentation/PresentationTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "presentation/tutorials/components/TestBaseTutorialComponent.h"

@@ -1,4 +1,4 @@
-#include "presentation/tutorials/content/TutorialContentTypes.h"
+#include "presentation/PresentationTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "presentation/tutorials/content/TutorialOverlayView.h"

@@ -1,4 +1,4 @@
-#include "presentation/tutorials/views/ViewTutorialTypes.h"
+#include "presentation/PresentationTypes.h"
 
 #include "engine/types/TypeModule.h"
 #include "presentation/tutorials/views/TutorialStepContent.h"

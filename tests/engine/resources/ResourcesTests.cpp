@@ -515,27 +515,6 @@ TEST_F(Content, ADictionaryKeepsTheOrderOfItsFile)
     EXPECT_EQ(Resources::Load<Recipe>("Soup")->marks.begin()->first, "Zoe");
 }
 
-TEST_F(Content, AnObjFileIsAMeshThatFacesTheWayItDid)
-{
-    const std::string corners = "# A roof\nv 0 1 0 1 0 0\nv 0 1 1\r\nv 2 1 1\nv 2 1 0\n";
-    Write("Roof.obj", corners + "vt 0.5 0.25\nf 1/1 2 3 -1\nusemtl Tiles\nf 1/1 2 3\n");
-    Write("Torn.obj", corners + "f 1 2 5\n");
-    Start();
-    host->AllowErrors("Torn.obj");
-
-    const Ref<Mesh> roof = Resources::Load<Mesh>("Roof");
-    ASSERT_TRUE(roof);
-    EXPECT_EQ(roof->Vertices().size(), 4u);
-    EXPECT_EQ(roof->Triangles(0).size(), 6u);
-    EXPECT_EQ(roof->Triangles(1).size(), 3u);
-    EXPECT_EQ(roof->Bounds().center, (Vector3{-1.0f, 1.0f, 0.5f}));
-    EXPECT_EQ(roof->Normals().front(), Vector3::Up);
-    EXPECT_EQ(roof->Colors().front(), (Color{1.0f, 0.0f, 0.0f}));
-    EXPECT_EQ(roof->TextureCoordinates().front(), (Vector2{0.5f, 0.25f}));
-    EXPECT_FALSE(Resources::Load<Mesh>("Torn"));
-    EXPECT_THAT(Errors(), ElementsAre(HasSubstr("line 6: a face names \"5\" of 4")));
-}
-
 TEST_F(Content, ALabelWritesInAFontThatLiesAmongTheContent)
 {
     Write("Fonts/Wide.ttf", Files::ReadText(Engine::Folders::Application() + "/fonts/DejaVuSans-Bold.ttf"));

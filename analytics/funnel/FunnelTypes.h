@@ -1,7 +1,0 @@
-#pragma once
-
-namespace Engine {
-class TypeModule;
-}
-
-void RegisterFunnelTypes(Engine::TypeModule& module);

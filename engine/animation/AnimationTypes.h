@@ -1,9 +1,0 @@
-#pragma once
-
-namespace Engine {
-
-class TypeModule;
-
-void RegisterAnimationTypes(TypeModule& module);
-
-} // namespace Engine
