@@ -96,3 +96,9 @@ Routine FiberHelper::WaitForFrames(int32_t frames, WaitFlag flags)
     for (; frames > 0 && !IsStopped(flags); --frames)
         co_yield NextFrame;
 }
+
+Routine FiberHelper::WaitUntil(std::function<bool()> condition, double longestSeconds)
+{
+    for (const Engine::Stopwatch waited; !condition() && waited.Seconds() < longestSeconds;)
+        co_yield NextFrame;
+}

@@ -51,6 +51,9 @@ public:
     /// Seconds of real time, which runs on in the background.
     static Fibers::Routine WaitForRealtime(float duration, WaitFlag flags = WaitFlag::None);
     static Fibers::Routine WaitForFrames(int32_t frames, WaitFlag flags = WaitFlag::None);
+    /// Until the condition holds, but no longer than that many seconds of real time. Ask again which of the two it was.
+    /// The condition is looked at first, so what comes in the frame of the deadline counts.
+    static Fibers::Routine WaitUntil(std::function<bool()> condition, double longestSeconds);
 
 private:
     template <class... Routines> static std::vector<Fibers::Routine> List(Routines... enums)

@@ -53,6 +53,8 @@ TEST_F(FiberHelperTest, EveryWaitAndCombinatorTakesItsFrames)
         {"real time 0", FiberHelper::WaitForRealtime(0.0f), 0, ""},
         {"real time 1 s", FiberHelper::WaitForRealtime(1.0f), 4, ""},
         {"3 frames", FiberHelper::WaitForFrames(3), 3, ""},
+        {"until it holds", FiberHelper::WaitUntil([this] { return (trace += "?").size() == 3; }, 9.0), 2, "???"},
+        {"until the time is up", FiberHelper::WaitUntil([] { return false; }, 1.0), 4, ""},
         {"parallel, ending at once", FiberHelper::RunParallel(Say(&trace, "a"), Say(&trace, "b")), 1, "ab"},
         {"parallel", FiberHelper::Compound(SayEachStep(&trace, "a", 2), SayEachStep(&trace, "b", 1)), 3, "aba"},
         {"parallel, nothing", FiberHelper::RunParallel(std::vector<Routine>()), 1, ""},
