@@ -18,6 +18,7 @@
 #include "tools/inspect/InventoryReport.h"
 #include "tools/inspect/LayoutPicture.h"
 #include "tools/inspect/LevelReport.h"
+#include "tools/inspect/PeopleReport.h"
 #include "tools/inspect/PilotReport.h"
 #include "tools/inspect/SystemsReport.h"
 #include "tools/inspect/ViewPicture.h"
@@ -112,6 +113,15 @@ int PrintLevel(Arguments arguments)
     return 0;
 }
 
+int PrintPeople(Arguments arguments)
+{
+    const std::optional<int32_t> games = Engine::NumberText::ParseInt32(arguments[1]);
+    if (!games || *games < 1)
+        throw std::invalid_argument(fmt::format("\"{}\" is no number of games", arguments[1]));
+    ReportOnPeople(arguments[0], *games);
+    return 0;
+}
+
 int PrintPilot(Arguments arguments)
 {
     ReportOnPilot(arguments[0]);
@@ -203,6 +213,8 @@ constexpr Word Words[] = {
     {"layout", "NAME FILE.png", "a level's recipe from above, with its groups and what is wrong with it", 2,
         WriteLayout},
     {"level", "NAME", "what a level holds, how the hole grows from it, and the events of a session", 1, PrintLevel},
+    {"people", "NAME|all GAMES", "how a quick and a slow person fare in a level, and what its clock decides", 2,
+        PrintPeople},
     {"pilot", "NAME|all", "how the pilot fares in a level: its growth, its win, and what it can't get", 1, PrintPilot},
     {"pilot-seed", "NAME|all SEED", "the same with other random numbers, on which creatures act", 2,
         PrintPilotWithSeed},

@@ -39,6 +39,7 @@ constexpr float GoalBonus = 4.0f; // units that a goal may be further away than 
 constexpr float GrownGoalBonus = 100.0f; // the same, once all goals fit
 constexpr float BombMargin = 0.8f; // beyond the hole's edge
 constexpr float DaringBombMargin = 0.25f; // for the last things, which have rolled up to a bomb
+constexpr float OutOfSight = 6.0f; // units that what a person only remembers may be nearer than what it sees
 constexpr float NearestToWalls = 0.76f; // of the hole's radius: its edge slips under the border
 constexpr float Sunk = -0.3f; // height below which a thing needs no more help
 constexpr float Far = std::numeric_limits<float>::infinity();
@@ -68,8 +69,10 @@ bool IsTaken(const Element& element, const Prey& prey, const IHole& hole)
         && Distance(element.GetTransform().Position(), hole.WorldPosition()) < hole.Size() * 0.5f - SurelyTouched;
 }
 
+} // namespace
+
 /// How far the hole has to go to each place of the level, on a grid of half cells.
-class Distances {
+class LevelPilot::Distances {
 public:
     Distances(IWorld& world, Vector2 hole, float radius, const std::vector<Vector2>& bombs, float bombMargin)
         : first(FirstCell(world.WorldCoords()) * PerCell)
@@ -188,7 +191,10 @@ private:
     std::vector<Place> places;
 };
 
-} // namespace
+LevelPilot::LevelPilot(const Person& person)
+    : person(person)
+{
+}
 
 void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
 {
@@ -196,6 +202,8 @@ void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
     const int sizeLevel = level.HoleSizeProgression().SizeLevel();
     std::vector<std::pair<Handle<Element>, Prey>> wanted;
     bombs.clear();
+    if (person)
+        person->Look(level);
     const auto isGoal = [&level](const Handle<Element>& element) {
         const Ref<LevelGoal> goal = level.LevelGoals().GetGoal(element->Id());
         return goal && !goal->IsCompleted();
@@ -203,7 +211,7 @@ void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
     bool hasToGrow = level.GetLevelType() == LevelType::Bonus;
     for (const Handle<Element>& element : level.World().Elements().IterateElements()) {
         const std::optional<Prey> prey = Prey::Of(*element);
-        if (!prey)
+        if (!prey || (person && !person->Remembers(element)))
             continue;
         if (element->HasElementComponent<LoseLevelOnCollection>())
             bombs.push_back(OnGround(MiddleOf(*element)));
@@ -221,10 +229,13 @@ void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
         const std::optional<Coord> place = distances.Approach(OnGround(MiddleOf(*element)), size * 0.5f);
         if (!place)
             continue;
-        const float bonus = hasToGrow ? GoalBonus : GrownGoalBonus;
-        const float loyalty = prey.Flees() ? LoyaltyInAChase : Loyalty;
-        const float cost =
-            distances.To(*place) - (isGoal(element) ? bonus : 0.0f) - (element == before ? loyalty : 0.0f);
+        float cost = distances.To(*place);
+        if (element == before)
+            cost -= prey.Flees() ? LoyaltyInAChase : Loyalty;
+        if (person)
+            cost += person->Sees(element) ? 0.0f : OutOfSight;
+        else if (isGoal(element))
+            cost -= hasToGrow ? GoalBonus : GrownGoalBonus;
         if (cost < best) {
             best = cost;
             target = element;
@@ -235,15 +246,33 @@ void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
     if (target != before)
         framesOnTarget = 0;
     way.clear();
-    if (!target) {
+    if (!target && person)
+        Explore(distances, size * 0.5f);
+    if (!target && way.empty()) {
         isDaring = !wanted.empty();
         givenUp.clear();
-        return;
     }
+    if (!target)
+        return;
     way = distances.WayBackFrom(end);
     const Vector2 middle = OnGround(MiddleOf(*target));
     if (std::ranges::none_of(bombs, [&](Vector2 bomb) { return Distance(bomb, middle) < size * 0.5f + bombMargin; }))
         way.insert(way.begin(), middle);
+}
+
+void LevelPilot::Explore(Distances& distances, float holeRadius)
+{
+    float nearest = Far;
+    std::optional<Coord> end;
+    for (const Vector2 cell : person->Unexplored()) {
+        const std::optional<Coord> place = distances.Approach(cell, holeRadius);
+        if (place && distances.To(*place) < nearest) {
+            nearest = distances.To(*place);
+            end = place;
+        }
+    }
+    if (end)
+        way = distances.WayBackFrom(*end);
 }
 
 void LevelPilot::Chase(float holeRadius)
@@ -267,8 +296,14 @@ Vector2 LevelPilot::Steer(ILevelPlayServices& level)
         givenUp.clear();
     if (--framesToPlan < 0) {
         Plan(level, isDaring ? DaringBombMargin : BombMargin);
-        framesToPlan = FramesBetweenPlans;
+        framesToPlan = person ? person->FramesBetweenPlans() : FramesBetweenPlans;
     }
+    const Vector2 wanted = Follow(level);
+    return person ? person->Act(wanted) : wanted;
+}
+
+Vector2 LevelPilot::Follow(ILevelPlayServices& level)
+{
     if (way.empty())
         return {};
     if (target && targetFlees && way.size() <= ChaseSteps)

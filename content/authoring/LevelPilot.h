@@ -1,8 +1,10 @@
 #pragma once
 
+#include "content/authoring/Person.h"
 #include "engine/core/Handle.h"
 #include "engine/math/Vector2.h"
 
+#include <optional>
 #include <vector>
 
 namespace KorvaneModules::Quarlow {
@@ -17,14 +19,23 @@ namespace Client::Quarlow {
 /// time, and keeps the hole busy for measurements. One for each level.
 class LevelPilot {
 public:
+    LevelPilot() = default;
+    /// One that sees and steers as they do, and has no eye for goals.
+    explicit LevelPilot(const Person& person);
+
     /// Where the stick goes in this frame; at most 1 long.
     Engine::Vector2 Steer(KorvaneModules::Quarlow::ILevelPlayServices& level);
 
 private:
+    class Distances;
+
     void Plan(KorvaneModules::Quarlow::ILevelPlayServices& level, float bombMargin);
+    void Explore(Distances& distances, float holeRadius);
     /// The last stretch goes to where the creature is, not to where it was when the way was planned.
     void Chase(float holeRadius);
+    Engine::Vector2 Follow(KorvaneModules::Quarlow::ILevelPlayServices& level);
 
+    std::optional<Person> person;
     Engine::Handle<KorvaneModules::Quarlow::Element> target;
     std::vector<Engine::Vector2> way; // from its end back to the hole
     std::vector<Engine::Handle<KorvaneModules::Quarlow::Element>> givenUp; // the last few that wouldn't go in

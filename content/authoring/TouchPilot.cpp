@@ -28,6 +28,11 @@ constexpr Vector2 FirstTouch = {0.72f, 0.24f}; // parts of the screen: where a r
 
 } // namespace
 
+TouchPilot::TouchPilot(LevelPilot pilot)
+    : pilot(std::move(pilot))
+{
+}
+
 bool TouchPilot::CanSteer()
 {
     const Handle<JoystickController> joystick = Scene::FindAny<JoystickController>();

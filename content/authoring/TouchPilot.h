@@ -15,6 +15,8 @@ namespace Client::Quarlow {
 /// Taps what a tutorial step asks for. One for each level.
 class TouchPilot {
 public:
+    explicit TouchPilot(LevelPilot pilot = {});
+
     /// Whether a level is running and takes touches.
     static bool CanSteer();
     /// The button for which a step of the level's tutorial holds the player, or none.

@@ -1,0 +1,8 @@
+#pragma once
+
+#include <string>
+
+/// Lets a quick and a slow `Person` play a baked level so many times each, and prints how they fare by its clock, and
+/// by which clock the slow one would win how often. "all" stands for every level. Plays side by side in as many
+/// processes as the variable JOBS says, else in two.
+void ReportOnPeople(const std::string& levelName, int games);
