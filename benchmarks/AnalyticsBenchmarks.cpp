@@ -35,7 +35,7 @@ struct GameWithAnalytics {
     const GuestBoot& boot = GuestBoot::StartAt("01-Picnic");
 };
 
-/// Eight parameters of its own and those of the two buckets. Under 100 µs, and at most 8 times `AppendBareEvent`.
+/// Eight parameters of its own and those of the two buckets.
 void LogAndStoreEvent(benchmark::State& state)
 {
     GameWithAnalytics game;
@@ -65,7 +65,7 @@ void AppendBareEvent(benchmark::State& state)
 }
 BENCHMARK(AppendBareEvent)->Iterations(4000)->Unit(benchmark::kMicrosecond);
 
-/// What the service adds to the start, with so many full pools waiting: under 15 ms, and under 50 with 1,000.
+/// What the service adds to the start, with so many full pools waiting.
 void StartAnalytics(benchmark::State& state)
 {
     const GameWithAnalytics game;

@@ -11,7 +11,6 @@ using namespace KorvaneModules::SceneObjectAnimations;
 
 namespace {
 
-/// Under 1 ms.
 void StepThousandAnimations(benchmark::State& state)
 {
     TestHost host;

@@ -12,7 +12,7 @@
 
 namespace {
 
-/// What a database of a thousand levels adds to the start: below 20 ms and 5 MB.
+/// What a database of a thousand levels adds to the start.
 void OpenThousandLevels(benchmark::State& state)
 {
     using namespace KorvaneModules::LevelAssetFramework;

@@ -36,7 +36,7 @@ template <int... Numbers> std::vector<TypeId> Register(std::integer_sequence<int
     return {typeid(System<Numbers>)...};
 }
 
-/// Looks through the types and builds them all. At most 2 ms for 200, and in proportion for fewer.
+/// Looks through the types and builds them all, in a time that grows in proportion.
 void BuildSystems(benchmark::State& state)
 {
     static const std::vector<TypeId> all = Register(std::make_integer_sequence<int, 201>());
@@ -49,8 +49,7 @@ void BuildSystems(benchmark::State& state)
         container.Resolver().EndResolveBatch();
     }
     state.SetItemsProcessed(state.iterations() * state.range(0));
-    state.SetComplexityN(state.range(0));
 }
-BENCHMARK(BuildSystems)->Arg(25)->Arg(50)->Arg(100)->Arg(200)->Unit(benchmark::kMillisecond)->Complexity();
+BENCHMARK(BuildSystems)->Arg(25)->Arg(50)->Arg(100)->Arg(200)->Unit(benchmark::kMillisecond);
 
 } // namespace

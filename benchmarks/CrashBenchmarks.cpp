@@ -6,7 +6,7 @@
 
 namespace {
 
-/// What crash reporting adds to a start after a run that didn't crash: less than 5 ms.
+/// What crash reporting adds to a start after a run that didn't crash.
 void StartCrashReporting(benchmark::State& state)
 {
     const auto text = [] { return "Crashed"; };

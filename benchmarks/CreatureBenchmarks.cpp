@@ -25,7 +25,7 @@ double MeasureFrames(Engine::Application& application)
     return static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC / MeasuredFrames;
 }
 
-/// What they add to a frame of the first level, without drawing. Has to stay below 0.5 ms.
+/// What they add to a frame of the first level, without drawing.
 void FiveHundredTuftsAndFortyCreatures(benchmark::State& state)
 {
     for (auto _ : state) {

@@ -19,7 +19,7 @@ struct Spotlight final : Component, ICutout {
     bool Oval() const override { return true; }
 };
 
-/// One frame's mask of a tutorial step. It has to stay below 1 ms.
+/// One frame's mask of a tutorial step.
 void CutoutSurfaceFrame(benchmark::State& state)
 {
     const ThrowawayState player(ThrowawayState::Content::Empty);

@@ -54,7 +54,6 @@ void ResumeBareCoroutines(benchmark::State& state)
 }
 BENCHMARK(ResumeBareCoroutines)->Unit(benchmark::kMicrosecond);
 
-/// At most 8 times as long as the bare coroutines.
 void StepIdleFibers(benchmark::State& state)
 {
     const Engine::TestHost host;
@@ -79,7 +78,6 @@ Routine YieldNothing(int times)
         co_yield Nothing();
 }
 
-/// At most 100 ns for each.
 void NestedRoutineThatEndsAtOnce(benchmark::State& state)
 {
     constexpr int Times = 1'000;
@@ -88,8 +86,6 @@ void NestedRoutineThatEndsAtOnce(benchmark::State& state)
         fiber.Start(YieldNothing(Times));
         fiber.Step();
     }
-    state.counters["each"] = benchmark::Counter(
-        static_cast<double>(state.iterations()) * Times, benchmark::Counter::kIsRate | benchmark::Counter::kInvert);
 }
 BENCHMARK(NestedRoutineThatEndsAtOnce)->Unit(benchmark::kMicrosecond);
 

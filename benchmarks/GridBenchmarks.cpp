@@ -61,7 +61,6 @@ struct CrowdedGrid {
     Client::PathAgentData* agent = nullptr;
 };
 
-/// At most 0.2 ms.
 void GridAtRest(benchmark::State& state)
 {
     CrowdedGrid grid;
@@ -70,7 +69,7 @@ void GridAtRest(benchmark::State& state)
 }
 BENCHMARK(GridAtRest)->Unit(benchmark::kMillisecond);
 
-/// At most 5 ms. A target that is walled in lets the search use all its iterations.
+/// A target that is walled in lets the search use all its iterations.
 void PathAcrossGrid(benchmark::State& state)
 {
     CrowdedGrid grid;
@@ -85,7 +84,6 @@ void PathAcrossGrid(benchmark::State& state)
 }
 BENCHMARK(PathAcrossGrid)->ArgName("walledIn")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 
-/// At most 5 s.
 void BakeAllLevels(benchmark::State& state)
 {
     const ThrowawayState home(ThrowawayState::Content::Empty);

@@ -14,7 +14,7 @@ using namespace Engine;
 
 namespace {
 
-/// Whole frames while the sample's list of 200 rows glides. "median_ms" has to stay below 16.7.
+/// Whole frames while the sample's list of 200 rows glides.
 void ScrollingList(benchmark::State& state)
 {
     const ThrowawayState player(ThrowawayState::Content::Empty);

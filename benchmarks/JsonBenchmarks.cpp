@@ -40,7 +40,6 @@ void SetRate(benchmark::State& state)
     state.SetBytesProcessed(state.iterations() * static_cast<int64_t>(Document().size()));
 }
 
-/// At most half the time of the library.
 void JsonRead(benchmark::State& state)
 {
     for (auto _ : state)
@@ -55,7 +54,6 @@ void JsonReadByLibrary(benchmark::State& state)
     SetRate(state);
 }
 
-/// No longer than the library.
 void JsonWrite(benchmark::State& state)
 {
     const JsonValue document = JsonText::Read(Document());

@@ -140,8 +140,7 @@ struct PilotedLevel {
     std::vector<double> processorFrames;
 };
 
-/// Without drawing the median has to stay below 2 ms and 99 of 100 frames below 5; with it, and without a graphics
-/// card, 99 of 100 below 16.7. The numbered values are the means of the frame's phases.
+/// The numbered values are the means of the frame's phases.
 void CrowdedLevel(benchmark::State& state, Display display, size_t frames)
 {
     for (auto _ : state)
@@ -156,7 +155,7 @@ BENCHMARK_CAPTURE(CrowdedLevel, QualityPlay, Display::Offscreen, 1200)
     ->UseManualTime()
     ->Iterations(1);
 
-/// The levels whose sights cost most to draw. Without a graphics card 99 of 100 frames have to stay below 16.7 ms.
+/// The levels whose sights cost most to draw.
 void Sights(benchmark::State& state, const char* levelName)
 {
     for (auto _ : state)
@@ -196,8 +195,7 @@ void LeaveBacklog()
 }
 
 /// The crowded level with a backlog of pools and two new events a second, against the same frames without analytics;
-/// `order` tells the collectors how to answer. Storing and uploading may add under 1 ms to 99 of 100 frames, and push
-/// none over 16.7 ms.
+/// `order` tells the collectors how to answer.
 void CrowdedLevelWithAnalytics(benchmark::State& state, const std::string& order)
 {
     using Service = KorvaneAnalytics::KorvaneAnalytics;
@@ -245,8 +243,8 @@ BENCHMARK_CAPTURE(CrowdedLevelWithAnalytics, MuteCollector, "mute")
     ->UseManualTime()
     ->Iterations(1);
 
-/// 500 things of a bonus level are swallowed at once. Without drawing no frame may take over 5 ms, from that one until
-/// the last point has landed.
+/// 500 things of a bonus level are swallowed at once: the slowest frame from that one until the last point has landed,
+/// without drawing.
 void BurstOfPoints(benchmark::State& state)
 {
     for (auto _ : state) {
@@ -277,7 +275,7 @@ BENCHMARK(BurstOfPoints)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterat
 
 /// The first twenty seconds of every level, when it is fullest and its great towers come down. Reports on the one
 /// whose slow frames are slowest, lists all in which more than one frame in a hundred takes over 16.7 ms, and names the
-/// one that takes longest to build: that has to stay below 500 ms.
+/// one that takes longest to build.
 void WorstLevel(benchmark::State& state)
 {
     for (auto _ : state) {
@@ -293,6 +291,7 @@ void WorstLevel(benchmark::State& state)
             levels, {}, [](const PilotedLevel& level) { return Percentile(level.frames, 99); });
         const auto slowest = std::ranges::max_element(levels, {}, &PilotedLevel::building);
         worst->Report(state);
+        state.counters["slowest_building_ms"] = slowest->building;
         state.SetLabel(
             fmt::format("{}; too slow: [{}]; slowest to build: {}, {:.0f} ms", names.at(worst - levels.begin()),
                 fmt::join(tooSlow, ", "), names.at(slowest - levels.begin()), slowest->building));
@@ -304,8 +303,7 @@ struct NoViewTutorials final : KorvaneModules::ViewTutorials::ITutorialBlocker {
     bool ShouldBlockTutorials() const override { return true; }
 };
 
-/// Between two levels, with win streak, collection event and completionist all open. Without a graphics card 99 of
-/// 100 frames have to stay below 16.7 ms.
+/// Between two levels, with win streak, collection event and completionist all open.
 void MainScreenWithAllFeatures(benchmark::State& state)
 {
     for (auto _ : state) {

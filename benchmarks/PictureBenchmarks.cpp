@@ -36,8 +36,7 @@ ApplicationSettings Offscreen(Quality quality)
     return settings;
 }
 
-/// The drawing of whole frames at a phone's shape, while the camera follows something that moves. Median in
-/// milliseconds; without a graphics card it has to stay below 16.
+/// The drawing of whole frames at a phone's shape, while the camera follows something that moves.
 void Picture(benchmark::State& state, int propCount, float cameraDistance, Quality quality)
 {
     const ThrowawayState home(ThrowawayState::Content::Empty);
@@ -70,8 +69,7 @@ void Picture(benchmark::State& state, int propCount, float cameraDistance, Quali
 BENCHMARK_CAPTURE(Picture, Visible300, 760, 38.0f, Quality::Play)->Unit(benchmark::kMillisecond)->Iterations(200);
 BENCHMARK_CAPTURE(Picture, UsualView, 300, 15.0f, Quality::Play)->Unit(benchmark::kMillisecond)->Iterations(200);
 
-/// 1,000 props of 16 kinds, all in view, while the sun moves and so every shadow is drawn anew. "calls" has to stay at
-/// 40 or below.
+/// 1,000 props of 16 kinds, all in view, while the sun moves and so every shadow is drawn anew.
 void DrawCalls(benchmark::State& state)
 {
     constexpr size_t Kinds = 16;
@@ -104,7 +102,7 @@ void DrawCalls(benchmark::State& state)
 }
 BENCHMARK(DrawCalls)->Unit(benchmark::kMillisecond)->Iterations(20);
 
-/// The icon of one goal, taken beside a scene. It has to stay below 10 ms.
+/// The icon of one goal, taken beside a scene.
 void Thumbnail(benchmark::State& state)
 {
     using Thumbnails::ThumbnailGenerator;

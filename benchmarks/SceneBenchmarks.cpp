@@ -29,7 +29,7 @@ public:
     }
 };
 
-/// Ten objects with three components each; has to stay below 20 microseconds.
+/// Ten objects with three components each.
 void CopyTemplate(benchmark::State& state)
 {
     static const bool registered = [] {

@@ -18,7 +18,6 @@ Ref<Foundation::ISystem> Speak(SystemLanguage language)
     return Localization::LocalizationSystemBuilder::BuildAlone();
 }
 
-/// Under 5 µs.
 void LookUpAText(benchmark::State& state)
 {
     const Engine::TestHost host;
@@ -27,7 +26,7 @@ void LookUpAText(benchmark::State& state)
         benchmark::DoNotOptimize(L::Get("Try again"));
 }
 
-/// The language and the letters of the first screens. Japanese less than 20 ms more than English.
+/// The language and the letters of the first screens.
 void StartInALanguage(benchmark::State& state, SystemLanguage language)
 {
     for (auto _ : state) {

@@ -11,6 +11,7 @@
 #include "boot/Switches.h"
 #include "boot/ThrowawayState.h"
 #include "economy/iap/InAppPurchaseSystemBuilder.h"
+#include "engine/core/Log.h"
 #include "engine/core/MachineTime.h"
 #include "engine/core/QuitSignals.h"
 #include "engine/core/ShiftedTime.h"
@@ -122,6 +123,7 @@ try {
         RegisterGameTypes();
         return ReportOnContent();
     }
+    Engine::Log::SetVerbose(switches.isVerbose);
     ChooseStore(switches.store);
 #else
     const Switches switches;

@@ -11,7 +11,7 @@ using Engine::ApplicationSettings;
 
 const std::string_view Switches::Help = R"(./play [SWITCH]...
 
-Steer with the arrow keys or W, A, S, D, or drag.
+Steer with the arrow keys or W, A, S, D, or drag. Z shrinks the hole, X lets it grow.
 
 What to play:
   --level NAME            plays from that level on, as a guest of whom nothing is kept; a file of data/LevelRecipes
@@ -42,7 +42,8 @@ Service and store:
                           the build's settings name
   --store ANSWER          answers the store's sheet with buy, cancel or later; canned: sells without service or sheet
 
-Events and measurements:
+What goes on:
+  --verbose               prints the whole log, not only warnings and errors
   --events                prints a line for each analytics event
   --event-viewer          lists them over the game
   --count-events          also sends how many there were of each kind
@@ -114,6 +115,8 @@ Switches Switches::Read(std::span<const char* const> arguments)
             switches.wantsHelp = true;
         } else if (name == "--check") {
             switches.checksContent = true;
+        } else if (name == "--verbose") {
+            switches.isVerbose = true;
         } else if (name == "--offscreen") {
             settings.display = ApplicationSettings::Display::Offscreen;
         } else if (name == "--fast") {

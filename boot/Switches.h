@@ -38,6 +38,8 @@ struct Switches {
     int32_t clockShift = 0;
     AnalyticsSwitches analytics;
     bool wantsHelp = false;
+    /// The terminal shows the whole log.
+    bool isVerbose = false;
     /// Reads all content, names the faults and ends.
     bool checksContent = false;
 };

@@ -3,11 +3,14 @@
 #include "engine/core/Guard.h"
 #include "engine/core/MainThread.h"
 
+#include <atomic>
 #include <cstdio>
 
 namespace Engine {
 
 namespace {
+
+std::atomic<bool> showsAll = false;
 
 const char* Label(LogKind kind)
 {
@@ -57,16 +60,23 @@ void Log::Write(LogKind kind, std::string text)
 
 void Log::Write(LogKind kind, std::string text, const CallStack& stack)
 {
-    std::string line = Label(kind) + text + "\n";
-    if (kind == LogKind::Exception)
-        line += stack.Text() + "\n";
-    std::fwrite(line.data(), 1, line.size(), stderr); // One call: lines of several threads stay whole.
+    if (kind != LogKind::Plain || showsAll) {
+        std::string line = Label(kind) + text + "\n";
+        if (kind == LogKind::Exception)
+            line += stack.Text() + "\n";
+        std::fwrite(line.data(), 1, line.size(), stderr); // One call: lines of several threads stay whole.
+    }
 
     LogMessage message{kind, std::move(text), stack};
     if (MainThread::IsCurrent())
         Tell(message);
     else
         MainThread::Post([message = std::move(message)] { Tell(message); });
+}
+
+void Log::SetVerbose(bool isVerbose)
+{
+    showsAll = isVerbose;
 }
 
 Event<const LogMessage&>& Log::Written()

@@ -35,7 +35,11 @@ public:
         Write(LogKind::Error, fmt::format(format, std::forward<A>(arguments)...));
     }
 
-    /// Raised on the main thread for each line; lines of other threads arrive through the main-thread queue.
+    /// The terminal shows warnings and worse, and with `true` every line.
+    static void SetVerbose(bool isVerbose);
+
+    /// Raised on the main thread for each line, shown or not; lines of other threads arrive through the main-thread
+    /// queue.
     static Event<const LogMessage&>& Written();
 };
 

@@ -4,6 +4,7 @@
 #include "foundation/EngineNames.h"
 
 #include <typeinfo>
+#include <utility>
 
 namespace KorvaneModules::ViewControllers {
 
@@ -16,18 +17,30 @@ public:
     virtual Fibers::Routine ShowUntilResolved() = 0;
 };
 
+/// Keep it under a name until its routine has ended: asked in passing, it would be gone before that begins.
+template <class T> class NewViewController final : public Ref<T> {
+public:
+    explicit NewViewController(Ref<T> controller)
+        : Ref<T>(std::move(controller))
+    {
+    }
+
+    T* operator->() const& { return Ref<T>::operator->(); }
+    T* operator->() const&& = delete;
+};
+
 class IViewControllerFactory {
 public:
     virtual ~IViewControllerFactory() = default;
 
     /// A new controller with its services. Throws when nobody provides that type.
-    template <class T> Ref<T> CreateViewController()
+    template <class T> NewViewController<T> CreateViewController()
     {
         const Ref<IViewController> controller = Create(typeid(T));
         const Ref<T> typed = Engine::Cast<T>(controller);
         if (controller && !typed)
             throw std::bad_cast();
-        return typed;
+        return NewViewController<T>(typed);
     }
 
 protected:

@@ -68,6 +68,7 @@ int main(int argumentCount, char** arguments)
 {
     const TemporaryFolder temporaryFolder;
     RegisterGameTypes(); // First, since some tests take their cases from the level database.
+    Engine::Log::SetVerbose(true); // What a failed test has logged tells what it was doing.
     testing::InitGoogleTest(&argumentCount, arguments);
     Engine::LogWatch::SetFailureReporter([](const std::string& message) { ADD_FAILURE() << message; });
     testing::UnitTest::GetInstance()->listeners().Append(new PictureOfFailure); // Owned there.

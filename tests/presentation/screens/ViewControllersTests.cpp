@@ -24,6 +24,11 @@ struct Answered final : Question {
 
 struct Unknown : IViewController { };
 
+template <class Held>
+concept CanBeShown = requires(Held&& held) { std::forward<Held>(held)->ShowUntilResolved(); };
+static_assert(CanBeShown<NewViewController<Question>&> && !CanBeShown<NewViewController<Question>>,
+    "A routine must not begin whose controller is gone with the end of the line");
+
 struct Provider final : IViewControllersProvider {
     explicit Provider(int number)
         : number(number)
@@ -41,7 +46,8 @@ TEST(ViewControllers, TheFirstProviderOfATypeMakesIt)
     const ViewControllersSystem system;
     system.viewControllersProviderRegistry->RegisterProvider(MakeRef<Provider>(1));
     system.viewControllersProviderRegistry->RegisterProvider(MakeRef<Provider>(2));
-    EXPECT_EQ(system.viewControllerFactory->CreateViewController<Question>()->Maker(), 1);
+    const auto question = system.viewControllerFactory->CreateViewController<Question>();
+    EXPECT_EQ(question->Maker(), 1);
     try {
         system.viewControllerFactory->CreateViewController<Unknown>();
         FAIL();
