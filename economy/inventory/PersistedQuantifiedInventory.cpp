@@ -17,7 +17,7 @@ PersistedQuantifiedInventory::PersistedQuantifiedInventory(Ref<Korvane::IUserSet
 int32_t PersistedQuantifiedInventory::GetAmount(std::string_view item) const
 {
     const int32_t* const amount = userSettings->GetSettings<PersistableState>()->items.Find(std::string(item));
-    return amount ? std::max(0, *amount) : 0; // Older versions let large amounts turn negative.
+    return amount ? std::max(0, *amount) : 0; // A damaged or foreign save may hold less.
 }
 
 void PersistedQuantifiedInventory::Add(std::string_view item, int32_t amount)

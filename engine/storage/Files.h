@@ -65,7 +65,7 @@ public:
     static std::vector<std::string> ListFolders(const std::string& folder, std::string_view pattern = "*");
     // 100 ns ticks, UTC.
     static int64_t LastWriteTicks(const std::string& path);
-    /// That of the last write where the disk doesn't keep it.
+    /// The time of the last write on a disk that doesn't keep when a file was created.
     static int64_t CreationTicks(const std::string& path);
 
     /// For tests: until it is switched off again, every write fails as on a full disk.

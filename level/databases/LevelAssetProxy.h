@@ -22,7 +22,7 @@ public:
     static void Describe(TypeDescription<LevelAssetDatabaseMetaData>& type);
 };
 
-/// None for none. Throws when it is no T.
+/// The same object as a `T`, or none for none. Throws when the object is no `T`.
 template <class T, class Given> Ref<T> CastOrThrow(const Ref<Given>& given)
 {
     const Ref<T> typed = Engine::Cast<T>(given);

@@ -3,6 +3,7 @@
 #include "boot/ThrowawayState.h"
 #include "content/authoring/LevelBaker.h"
 #include "content/authoring/LevelRecipe.h"
+#include "content/authoring/scene/HoleStartingPoint.h"
 #include "content/authoring/utilities/CustomGizmos.h"
 #include "engine/Application.h"
 #include "engine/render/Camera.h"
@@ -96,7 +97,9 @@ bool DrawLayout(const std::string& name, const std::string& file)
     const auto recipe = LevelRecipe::Read(LevelRecipe::PathOf(name));
     const Ref<IElementsDatabase> database = Client::Quarlow::ElementsDatabaseLoader().Load("main");
     LevelBaker baker(*database);
-    const Box ground = GroundOf(baker.Open(*recipe, LevelBaker::Preview::Yes));
+    const LevelSceneRootComponent& root = baker.Open(*recipe, LevelBaker::Preview::Yes);
+    root.hole->showBoosterSpawnZone = false; // Its ring would hide what lies there, and look like a fault's.
+    const Box ground = GroundOf(root);
     PrintElements();
 
     DrawRulers(ground, LookFromAbove(ground));

@@ -162,7 +162,7 @@ Ref<ILevelDatabaseBundle> LevelDatabaseBundleLoader::LoadBest(const std::string&
 void LevelDatabaseBundleLoader::Swap(const std::string& databaseId, const Ref<ILevelDatabaseBundle>& bundle)
 {
     if (!bundle) {
-        cache.erase(databaseId); // A database that plays from it has nothing else.
+        cache.erase(databaseId); // Not unloaded: levels may be played from it, and nothing takes its place.
         return;
     }
     const Ref<ILevelDatabaseBundle> last = std::exchange(cache[databaseId], bundle);
