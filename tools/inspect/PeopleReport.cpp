@@ -1,180 +1,42 @@
 #include "tools/inspect/PeopleReport.h"
 
-#include "content/authoring/Prey.h"
-#include "level/collection/BombCollectionHandlingSystem.h"
-#include "level/collection/CompletionistWorldSystem.h"
 #include "level/databases/LevelFiles.h"
 #include "level/databases/QuarlowLevel.h"
-#include "level/goals/ILevelGoals.h"
-#include "level/goals/LevelGoal.h"
 #include "level/records/LevelData.h"
+#include "level/records/LevelMetaData.h"
 #include "level/records/TimeData.h"
-#include "level/world/Element.h"
-#include "level/world/ILevelPlayServices.h"
-#include "level/world/ILevelTime.h"
-#include "level/world/IWorld.h"
-#include "tools/inspect/Visit.h"
+#include "tools/inspect/EndlessGame.h"
 
 #include <algorithm>
 #include <array>
 #include <cstdlib>
 #include <fmt/format.h>
 #include <fmt/ranges.h>
-#include <limits>
+#include <map>
 #include <sstream>
 #include <stdexcept>
 #include <sys/wait.h>
 #include <unistd.h>
 
-using namespace Client::Quarlow;
 using namespace KorvaneModules::Quarlow;
-using Client::LoseLevelOnCollection;
-using Code::Client::Quarlow::Systems::Collection::CompletionistWorldSystem;
-using Engine::Handle;
-using Engine::Ref;
+using Client::Quarlow::Person;
 
 namespace {
 
-// Seconds, as all times here.
-constexpr float LongestGame = 400.0f;
-constexpr float LastFlight = 1.0f; // A win waits until the last thing has landed on its icon.
+// Seconds.
 constexpr float FreezeTime = 10.0f;
 constexpr float TimeBoosterTime = 30.0f;
-constexpr float ContinueTime = 60.0f;
-constexpr int Never = 9999;
-constexpr int MoreThanAnyLevelHolds = 1'000'000;
+
+constexpr size_t GamesToClearing = 4; // Only the first of so many goes on after the win: that takes twice as long.
 
 struct Player {
     const char* name;
     Person::Habits habits;
-    bool clearsLevel;
+    bool clears;
 };
 constexpr std::array Players = {Player{"quick", Person::Quick, true}, Player{"slow", Person::Slow, false}};
 
-/// One game without a clock, by the seconds that it would have counted.
-struct Game {
-    float won = Never;
-    float cleared = Never;
-    std::vector<float> bombs; // The second one ends the game.
-    std::vector<int> done; // percent of what the goals ask for, second by second
-
-    bool IsWon(float clock) const { return Ends(won, clock, 0); }
-    /// After a bomb a continue brings no time.
-    bool IsWonWithContinue(float clock) const { return Ends(won, clock + ContinueTime, 0) || Ends(won, clock, 1); }
-    bool IsCleared(float clock) const { return Ends(cleared, clock + ContinueTime, 0) || Ends(cleared, clock, 1); }
-    bool IsLostToBomb(float clock) const { return !IsWon(clock) && !bombs.empty() && bombs.front() < clock; }
-    int DoneWhenLost(float clock) const
-    {
-        const float end = IsLostToBomb(clock) ? bombs.front() : clock;
-        return done.at(std::min(done.size() - 1, static_cast<size_t>(end)));
-    }
-
-private:
-    bool Ends(float end, float clock, std::ptrdiff_t mostBombs) const
-    {
-        return end <= clock && std::ranges::count_if(bombs, [end](float bomb) { return bomb < end; }) <= mostBombs;
-    }
-};
-
-/// Goes on after the first bomb, as if that had been paid for.
-class EndlessGame {
-public:
-    EndlessGame(const std::string& levelName, const Player& player, int32_t seed)
-        : visit(levelName, seed)
-        , pilot(LevelPilot(Person(player.habits, seed)))
-        , playsOn(player.clearsLevel && visit.Level().GetLevelType() != LevelType::Bonus)
-    {
-        ILevelPlayServices& level = visit.Level();
-        level.Time().Add(2.0f * LongestGame - level.Time().TimeLeftInSeconds());
-        if (level.GetLevelType() == LevelType::Bonus)
-            centrepiece = std::ranges::max(
-                visit.Food(), {}, [](const Handle<Element>& element) { return Prey::Of(*element)->smallestHole; });
-        else
-            level.LevelGoals().Goals().back()->IncreaseAmount(MoreThanAnyLevelHolds);
-        collected = level.World().ElementCollected().Subscribe([this](const Element& element) {
-            if (element.HasElementComponent<LoseLevelOnCollection>())
-                game.bombs.push_back(Clock());
-            else if (centrepiece && &element == &*centrepiece)
-                isCentrepieceIn = true;
-        });
-    }
-
-    Game Play()
-    {
-        const auto isOver = [this] {
-            Watch();
-            return (playsOn ? game.cleared : game.won) < Never || Clock() > LongestGame || game.bombs.size() > 1;
-        };
-        visit.Pilot(pilot, LongestGame, isOver);
-        if (game.bombs.size() == 1) {
-            visit.Tap("MainContinueView/Buy");
-            while (!TouchPilot::CanSteer())
-                visit.Wait(0.1f);
-            visit.Pilot(pilot, LongestGame, isOver);
-        }
-        return game;
-    }
-
-private:
-    float Clock() const { return 2.0f * LongestGame - visit.Level().Time().TimeLeftInSeconds(); }
-
-    void Watch()
-    {
-        if (Clock() < static_cast<float>(game.done.size()))
-            return;
-        game.done.push_back(PercentDone());
-        if (game.done.back() == 100 && game.won == Never)
-            game.won = Clock() + LastFlight;
-        if (visit.Level().World().GetSystem<CompletionistWorldSystem>()->CompletionPercentage() == 100)
-            game.cleared = Clock();
-    }
-
-    /// In a bonus level the showpiece is all that there is to win.
-    int PercentDone() const
-    {
-        ILevelPlayServices& level = visit.Level();
-        if (level.GetLevelType() == LevelType::Bonus)
-            return isCentrepieceIn ? 100 : 0;
-        int asked = 0;
-        int left = 0;
-        for (const Ref<LevelGoal>& goal : level.LevelGoals().Goals()) {
-            const bool isEndless = goal == level.LevelGoals().Goals().back();
-            asked += goal->Total();
-            left += std::max(0, goal->Amount() - (isEndless ? MoreThanAnyLevelHolds : 0));
-        }
-        return 100 * (asked - left) / asked;
-    }
-
-    Visit visit;
-    TouchPilot pilot;
-    bool playsOn; // after the win, until nothing is left
-    Handle<Element> centrepiece;
-    bool isCentrepieceIn = false;
-    Game game;
-    Engine::Subscription collected;
-};
-
-/// What a game has come to, on its way from one process to another.
-std::string Write(size_t player, const Game& game)
-{
-    return fmt::format("{} {} {} {} {} {}\n", player, game.won, game.cleared, game.bombs.size(),
-        fmt::join(game.bombs, " "), fmt::join(game.done, " "));
-}
-
-std::pair<size_t, Game> Read(const std::string& line)
-{
-    std::istringstream words(line);
-    size_t player = 0;
-    size_t bombs = 0;
-    Game game;
-    words >> player >> game.won >> game.cleared >> bombs;
-    game.bombs.resize(bombs);
-    for (float& bomb : game.bombs)
-        words >> bomb;
-    for (int done = 0; words >> done;)
-        game.done.push_back(done);
-    return {player, game};
-}
+using Games = std::vector<GameRecord>;
 
 std::string ReadToEnd(int file)
 {
@@ -185,37 +47,43 @@ std::string ReadToEnd(int file)
     return text;
 }
 
-int ProcessCount()
+size_t ProcessCount()
 {
     const char* const jobs = std::getenv("JOBS");
-    return jobs ? std::clamp(std::atoi(jobs), 1, 64) : 2;
+    return jobs ? static_cast<size_t>(std::clamp(std::atoi(jobs), 1, 64)) : 2;
 }
 
 /// In a process of its own: takes one number after another and plays that game.
-void PlayGames(const std::string& levelName, int numbers, int results)
+void PlayGames(const std::string& levelName, bool isBonus, int numbers, int results)
 {
-    for (int number = 0; read(numbers, &number, sizeof number) == sizeof number;) {
-        const size_t player = static_cast<size_t>(number) % Players.size();
-        const int32_t seed = number / static_cast<int32_t>(Players.size()) + 1;
-        const std::string result = Write(player, EndlessGame(levelName, Players[player], seed).Play());
-        if (write(results, result.data(), result.size()) != static_cast<ssize_t>(result.size()))
+    for (size_t number = 0; read(numbers, &number, sizeof number) == sizeof number;) {
+        const Player& player = Players[number % Players.size()];
+        const size_t game = number / Players.size();
+        const bool clears = player.clears && game % GamesToClearing == 0 && !isBonus;
+        std::ostringstream line;
+        line << number << ' ' << EndlessGame(levelName, player.habits, static_cast<int32_t>(game) + 1).Play(clears)
+             << '\n';
+        const std::string text = line.str(); // Short enough to arrive whole, whoever else writes.
+        if (write(results, text.data(), text.size()) != static_cast<ssize_t>(text.size()))
             throw std::runtime_error("Nobody listens");
     }
 }
 
 /// The games of each player.
-std::array<std::vector<Game>, Players.size()> Play(const std::string& levelName, int gamesOfEach)
+std::array<Games, Players.size()> Play(const std::string& levelName, bool isBonus, size_t gamesOfEach)
 {
     std::array<int, 2> numbers{};
     std::array<int, 2> results{};
     if (pipe(numbers.data()) != 0 || pipe(results.data()) != 0)
         throw std::runtime_error("No pipe to other processes");
-    for (int number = 0; number < gamesOfEach * static_cast<int>(Players.size()); ++number)
-        write(numbers[1], &number, sizeof number);
+    for (size_t number = 0; number < gamesOfEach * Players.size(); ++number) {
+        if (write(numbers[1], &number, sizeof number) != sizeof number)
+            throw std::runtime_error("No pipe takes so many games");
+    }
     close(numbers[1]);
 
     std::vector<pid_t> processes;
-    for (int i = 0; i < ProcessCount(); ++i) {
+    while (processes.size() < ProcessCount()) {
         processes.push_back(fork());
         if (processes.back() != 0)
             continue;
@@ -224,7 +92,7 @@ std::array<std::vector<Game>, Players.size()> Play(const std::string& levelName,
         std::freopen("/dev/null", "w", stderr); // The log of so many games would bury the report.
         int exitCode = 0;
         try {
-            PlayGames(levelName, numbers[0], results[1]);
+            PlayGames(levelName, isBonus, numbers[0], results[1]);
         } catch (const std::exception& error) {
             dprintf(console, "%s\n", error.what());
             exitCode = 1;
@@ -234,12 +102,15 @@ std::array<std::vector<Game>, Players.size()> Play(const std::string& levelName,
     close(numbers[0]);
     close(results[1]);
 
-    std::array<std::vector<Game>, Players.size()> games;
+    std::array<Games, Players.size()> games;
     std::istringstream lines(ReadToEnd(results[0]));
     close(results[0]);
     for (std::string line; std::getline(lines, line);) {
-        auto [player, game] = Read(line);
-        games.at(player).push_back(std::move(game));
+        std::istringstream words(line);
+        size_t number = 0;
+        GameRecord game;
+        words >> number >> game;
+        games[number % Players.size()].push_back(std::move(game));
     }
     for (const pid_t process : processes) {
         int status = 0;
@@ -249,24 +120,12 @@ std::array<std::vector<Game>, Players.size()> Play(const std::string& levelName,
     return games;
 }
 
-/// Seconds with which the person wins so many of its games; none when bombs don't let it.
-std::optional<float> ClockFor(const std::vector<Game>& games, size_t wins)
+void Print(const Player& player, const Games& games, float clock, bool isBonus)
 {
-    std::vector<float> ends;
-    for (const Game& game : games) {
-        if (game.IsWon(LongestGame))
-            ends.push_back(game.won);
-    }
-    std::ranges::sort(ends);
-    return wins <= ends.size() ? std::optional(ends[wins - 1]) : std::nullopt;
-}
-
-void Print(const Player& player, const std::vector<Game>& games, float clock)
-{
-    const auto count = [&](auto&& isTrue) { return std::ranges::count_if(games, isTrue); };
+    const auto count = [&games](auto&& isTrue) { return std::ranges::count_if(games, isTrue); };
     std::vector<float> left;
     std::vector<int> done;
-    for (const Game& game : games) {
+    for (const GameRecord& game : games) {
         if (game.IsWon(clock))
             left.push_back(clock - game.won);
         else
@@ -278,19 +137,57 @@ void Print(const Player& player, const std::vector<Game>& games, float clock)
     fmt::print("  {:5} won {} of {}", player.name, left.size(), games.size());
     if (!left.empty())
         fmt::print(", with {:.0f} s left ({:.0f} at least)", left[left.size() / 2], left.front());
-    if (!done.empty()) {
-        const auto toBombs = count([clock](const Game& game) { return game.IsLostToBomb(clock); });
+    if (!done.empty() && !isBonus) {
+        const auto toBombs = count([clock](const GameRecord& game) { return game.IsLostToBomb(clock); });
         fmt::print("; lost {} to bombs and {} to the clock, with {} % done ({} at least)\n", toBombs,
             std::ssize(done) - toBombs, done[done.size() / 2], done.front());
         fmt::print("        would have won {} with a freeze, {} with more time at the start, {} with a continue",
-            count([clock](const Game& game) { return game.IsWon(clock + FreezeTime); }),
-            count([clock](const Game& game) { return game.IsWon(clock + TimeBoosterTime); }),
-            count([clock](const Game& game) { return game.IsWonWithContinue(clock); }));
+            count([clock](const GameRecord& game) { return game.IsWon(clock + FreezeTime); }),
+            count([clock](const GameRecord& game) { return game.IsWon(clock + TimeBoosterTime); }),
+            count([clock](const GameRecord& game) { return game.IsWonWithContinue(clock); }));
     }
-    if (player.clearsLevel)
-        fmt::print("\n        cleared it {} times, with a continue at most",
-            count([clock](const Game& game) { return game.IsCleared(clock); }));
+    if (player.clears && !isBonus)
+        fmt::print("\n        cleared it in {} of {}, with a continue at most",
+            count([clock](const GameRecord& game) { return game.IsClearedWithContinue(clock); }),
+            (games.size() + GamesToClearing - 1) / GamesToClearing);
     fmt::print("\n");
+}
+
+void PrintBombs(const std::array<Games, Players.size()>& games)
+{
+    std::map<std::pair<float, float>, std::vector<float>> timesByPlace;
+    for (const Games& ofOne : games) {
+        for (const GameRecord& game : ofOne) {
+            for (const auto& [time, place] : game.bombs)
+                timesByPlace[{place.x, place.y}].push_back(time);
+        }
+    }
+    std::vector<std::string> bombs;
+    for (const auto& [place, times] : timesByPlace) {
+        const auto [first, last] = std::ranges::minmax(times);
+        bombs.push_back(fmt::format("({:.1f}, {:.1f}) {} times after {:.0f} to {:.0f} s", place.first, place.second,
+            times.size(), first, last));
+    }
+    if (!bombs.empty())
+        fmt::print("  bombs swallowed: {}\n", fmt::join(bombs, ", "));
+}
+
+/// With which clocks a player wins which share of the games.
+void PrintClocks(const Player& player, const Games& games)
+{
+    std::vector<float> ends;
+    for (const GameRecord& game : games) {
+        if (game.IsWon(GameRecord::Longest))
+            ends.push_back(game.won);
+    }
+    std::ranges::sort(ends);
+    std::vector<std::string> clocks;
+    for (size_t percent = 30; percent <= 100; percent += 10) {
+        const size_t wins = std::max<size_t>(1, (games.size() * percent + 50) / 100);
+        clocks.push_back(
+            fmt::format("{} % {}", percent, wins <= ends.size() ? fmt::format("{:.0f} s", ends[wins - 1]) : "never"));
+    }
+    fmt::print("  the {} one would win {}\n", player.name, fmt::join(clocks, ", "));
 }
 
 } // namespace
@@ -298,20 +195,16 @@ void Print(const Player& player, const std::vector<Game>& games, float clock)
 void ReportOnPeople(const std::string& levelName, int gamesOfEach)
 {
     for (const std::string& name : levelName == "all" ? LevelFiles::Names() : std::vector{levelName}) {
-        const float clock =
-            static_cast<float>(LevelFiles::Load(name)->GetLevelData()->GetData<TimeData>()->TimeInSeconds);
+        const auto data = LevelFiles::Load(name)->GetLevelData();
+        const auto clock = static_cast<float>(data->GetData<TimeData>()->TimeInSeconds);
+        const bool isBonus = data->GetData<LevelMetaData>()->Type == LevelType::Bonus;
         fmt::print("{}: {:.0f} s on the clock\n", name, clock);
         std::fflush(stdout);
-        const auto games = Play(name, gamesOfEach);
+        const auto games = Play(name, isBonus, static_cast<size_t>(gamesOfEach));
         for (size_t i = 0; i < Players.size(); ++i)
-            Print(Players[i], games[i], clock);
-        std::vector<std::string> clocks;
-        for (size_t percent = 30; percent <= 100; percent += 10) {
-            const std::optional<float> clockForIt = ClockFor(games.back(), (games.back().size() * percent + 50) / 100);
-            clocks.push_back(
-                fmt::format("{} % {}", percent, clockForIt ? fmt::format("{:.0f} s", *clockForIt) : "never"));
-        }
-        fmt::print("  the slow one would win {}\n", fmt::join(clocks, ", "));
+            Print(Players[i], games[i], clock, isBonus);
+        PrintBombs(games);
+        PrintClocks(Players.back(), games.back());
         std::fflush(stdout);
     }
 }

@@ -8,6 +8,7 @@
 #include "level/world/Element.h"
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/ILevelTime.h"
+#include "level/world/IWorld.h"
 #include "tools/inspect/Visit.h"
 
 #include <fmt/format.h>
@@ -39,12 +40,18 @@ void PrintWin(const std::string& levelName, int32_t seed)
         [&](int size) { sizes.push_back(fmt::format("{} at {:.0f} s", size, visit.Seconds())); });
     const Subscription met = level.LevelGoals().GoalCompleted().Subscribe(
         [&](IElement&, const std::string& id) { goals.push_back(fmt::format("{} at {:.0f} s", id, visit.Seconds())); });
+    std::string showpiece = "its showpiece still stands";
+    const Subscription collected =
+        level.World().ElementCollected().Subscribe([&, wanted = visit.Showpiece()](const Element& element) {
+            if (wanted && &element == &*wanted)
+                showpiece = fmt::format("{} at {:.0f} s", element.Id(), visit.Seconds());
+        });
     TouchPilot pilot;
     visit.Pilot(pilot, clock, [&] { return level.LevelGoals().IsAllGoalsCompleted(); });
 
     fmt::print("  size {}\n", fmt::join(sizes, ", "));
     if (level.GetLevelType() == LevelType::Bonus)
-        fmt::print("  {} coins\n", level.LevelGoals().Goals().front()->Amount());
+        fmt::print("  {} coins, {}\n", level.LevelGoals().Goals().front()->Amount(), showpiece);
     else
         fmt::print("  {} after {:.0f} s, with {} things left: {}\n",
             level.LevelGoals().IsAllGoalsCompleted() ? "won" : "LOST", visit.Seconds(), visit.Food().size(),

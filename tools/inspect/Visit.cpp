@@ -10,6 +10,7 @@
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/IWorld.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 using namespace Client::Quarlow;
@@ -63,6 +64,12 @@ std::vector<Handle<Element>> Visit::Food() const
         return !Prey::Of(*element) || element->HasElementComponent<LoseLevelOnCollection>();
     });
     return food;
+}
+
+Handle<Element> Visit::Showpiece() const
+{
+    return std::ranges::max(
+        Food(), {}, [](const Handle<Element>& element) { return Prey::Of(*element)->smallestHole; });
 }
 
 void Visit::Step()

@@ -21,6 +21,8 @@ public:
     void Tap(std::string_view button);
     /// All that can be swallowed without harm.
     std::vector<Engine::Handle<KorvaneModules::Quarlow::Element>> Food() const;
+    /// What takes the largest hole.
+    Engine::Handle<KorvaneModules::Quarlow::Element> Showpiece() const;
     KorvaneModules::Quarlow::ILevelPlayServices& Level() const { return *level; }
     /// Of the last `Pilot` or `Wait`.
     float Seconds() const { return seconds; }
