@@ -22,6 +22,7 @@ void CameraController::OnHoleReceived(
     lastSize = holeSizeProgression.SizeLevel();
     currentDistance = LevelDistance();
     isZooming = false;
+    lookAhead = hole.HasMoved() ? 0.0f : startLookAhead;
     if (targetCamera)
         PlaceCamera();
 }
@@ -62,6 +63,7 @@ void CameraController::FollowHole()
     if (!targetCamera || !Hole())
         return;
     UpdateDistance();
+    UpdateLookAhead();
     const float speed = targetAddedMoveDirection.Length() > 0.1f ? offsetSpeed : backToCenterSpeed;
     currentAddedMoveDirection = Lerp(currentAddedMoveDirection, targetAddedMoveDirection, speed * Clock::FrameTime());
     PlaceCamera();
@@ -94,10 +96,19 @@ void CameraController::UpdateDistance()
                                 : moveTowardsDistance;
 }
 
+void CameraController::UpdateLookAhead()
+{
+    if (forcedZoom > 0.0f)
+        lookAhead = 0.0f;
+    else if (Hole()->HasMoved())
+        lookAhead = Engine::Lerp(lookAhead, 0.0f, backToCenterSpeed * Clock::FrameTime());
+}
+
 void CameraController::PlaceCamera()
 {
     Transform& camera = targetCamera->GetTransform();
-    camera.SetPosition(Hole()->WorldPosition() - camera.Forward() * currentDistance - currentAddedMoveDirection);
+    const Vector3 watched = Hole()->WorldPosition() + Vector3{0.0f, 0.0f, lookAhead};
+    camera.SetPosition(watched - camera.Forward() * currentDistance - currentAddedMoveDirection);
     targetCamera->farPlane = farPlaneDistanceFactor * currentDistance;
 }
 
@@ -112,7 +123,8 @@ void CameraController::Describe(TypeDescription<CameraController>& type)
         .Stored<&CameraController::sizeOffsetMultiplier>("sizeOffsetMultiplier")
         .Stored<&CameraController::offsetSpeed>("offsetSpeed")
         .Stored<&CameraController::backToCenterSpeed>("backToCenterSpeed")
-        .Stored<&CameraController::farPlaneDistanceFactor>("farPlaneDistanceFactor");
+        .Stored<&CameraController::farPlaneDistanceFactor>("farPlaneDistanceFactor")
+        .Stored<&CameraController::startLookAhead>("startLookAhead");
 }
 
 } // namespace Client::Quarlow

@@ -22,6 +22,9 @@ public:
     float backToCenterSpeed = 3.0f;
     /// In distances from the hole.
     float farPlaneDistanceFactor = 1.5f;
+    /// Cells by which it looks ahead until the hole moves, so that what stands there isn't hidden by the HUD. A forced
+    /// zoom shows it anyway, and needs none.
+    float startLookAhead = 0.0f;
 
     Handle<Engine::Camera> WorldCamera() const override { return targetCamera; }
     Handle<Engine::Camera> TutorialAreasCamera() const override { return tutorialAreasCamera; }
@@ -41,6 +44,7 @@ private:
     float LevelDistance() const;
     void FollowHole();
     void UpdateDistance();
+    void UpdateLookAhead();
     void PlaceCamera();
 
     float forcedZoom = 0.0f; // 0: none
@@ -52,6 +56,8 @@ private:
     float moveTowardsTimer = 0.0f;
     float lastDistance = 0.0f;
     float moveTowardsDistance = 0.0f;
+
+    float lookAhead = 0.0f;
 
     int ignoreOffsetSteps = 0;
     Vector3 lastHolePosition;

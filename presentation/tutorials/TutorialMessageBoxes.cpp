@@ -49,9 +49,19 @@ void GoalMessageBox::Describe(TypeDescription<GoalMessageBox>& type)
     type.Is<SelfDeactivatingBehaviour>().Stored<&GoalMessageBox::icon>("icon");
 }
 
+void MessageBoxTutorial_CollectGoal::SetHasSteered(bool hasSteered) const
+{
+    steeringHint->SetActive(!hasSteered);
+    reminder->SetActive(hasSteered);
+    reminderIcon->SetTexture(icon->GetTexture());
+}
+
 void MessageBoxTutorial_CollectGoal::Describe(TypeDescription<MessageBoxTutorial_CollectGoal>& type)
 {
-    type.Is<GoalMessageBox>().Stored<&MessageBoxTutorial_CollectGoal::steeringHint>("steeringHint");
+    type.Is<GoalMessageBox>()
+        .Stored<&MessageBoxTutorial_CollectGoal::steeringHint>("steeringHint")
+        .Stored<&MessageBoxTutorial_CollectGoal::reminder>("reminder")
+        .Stored<&MessageBoxTutorial_CollectGoal::reminderIcon>("reminderIcon");
 }
 
 void MessageBoxTutorial_LevelUp::Describe(TypeDescription<MessageBoxTutorial_LevelUp>& type)

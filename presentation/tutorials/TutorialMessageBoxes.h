@@ -47,8 +47,13 @@ public:
 
 class MessageBoxTutorial_CollectGoal final : public GoalMessageBox {
 public:
-    /// Shows how to steer, until the player does.
+    /// Tells how to steer, until the player does. It holds the icon.
     Handle<SceneObject> steeringHint;
+    /// Takes its place then, with the same picture, and leaves the view to the player.
+    Handle<SceneObject> reminder;
+    Handle<Engine::TextureImage> reminderIcon;
+
+    void SetHasSteered(bool hasSteered) const;
 
     static void Describe(TypeDescription<MessageBoxTutorial_CollectGoal>& type);
 };

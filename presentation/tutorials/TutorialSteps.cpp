@@ -78,7 +78,7 @@ Routine TutorialStep_CollectGoal::Run(TutorialStepData stepData)
     });
     ShowGoalAndCovers(*view, *box, stepData);
     while (!goal->IsCompleted()) {
-        box->steeringHint->SetActive(!services.Hole().HasMoved());
+        box->SetHasSteered(services.Hole().HasMoved());
         co_yield Fibers::NextFrame;
     }
 }

@@ -73,6 +73,25 @@ TEST_F(HoleCamera, IsHeldAwayAtLeastAsFarAsForced)
     EXPECT_EQ(Distance(), 15.0f) << "Stays until the next size.";
 }
 
+TEST_F(HoleCamera, LooksAheadOfAHoleAtItsStartUnlessAForcedZoomShowsEnough)
+{
+    controller->startLookAhead = 2.0f;
+    const auto lookAhead = [&] { return LookedAt().z - hole->WorldPosition().z; };
+    controller->Inject(*hole, growth);
+    host.Run(1.0f);
+    EXPECT_NEAR(lookAhead(), 2.0f, 0.001f);
+    controller->ForceCameraZoom(15.0f);
+    host.Step();
+    EXPECT_NEAR(lookAhead(), 0.0f, 0.001f);
+
+    controller->ForceCameraZoom(0.0f);
+    controller->Inject(*hole, growth);
+    Steer({1.0f, 0.0f}, 0.1f);
+    EXPECT_GT(lookAhead(), 1.0f) << "It mustn't jump back.";
+    Steer({1.0f, 0.0f}, 3.0f);
+    EXPECT_NEAR(lookAhead(), 0.0f, 0.01f);
+}
+
 TEST_F(HoleCamera, RestsWithoutAWorldCamera)
 {
     const Handle<Engine::Camera> camera = std::exchange(controller->targetCamera, nullptr);

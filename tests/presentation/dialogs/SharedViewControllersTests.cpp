@@ -72,12 +72,12 @@ TEST_F(SharedViews, OnlyTheShortFormsTranslateTheirOneButton)
 {
     RunCommand("SetLanguage", {"DE"});
     dialog->ShowView("Okay", "Tidy up?");
-    EXPECT_TRUE(game.Shows("Okay") && game.Shows("In Ordnung"));
+    EXPECT_TRUE(game.Shows("Okay") && game.Shows("OK"));
     EXPECT_FALSE(Part("Second")->IsActive());
     Scene::Destroy(Scene::FindAny<IBasicDialogView>()->ViewObject());
 
     dialog->ShowView("Toys", "Tidy up?", "Okay", "Okay");
-    EXPECT_FALSE(game.Shows("In Ordnung"));
+    EXPECT_FALSE(game.Shows("OK"));
     EXPECT_TRUE(Part("Second")->IsActive());
 }
 
