@@ -13,6 +13,8 @@
 #include "presentation/audio/GameAudio.h"
 #include "presentation/audio/SoundEffectAsset.h"
 
+#include <algorithm>
+
 namespace Code::Client::Quarlow {
 
 namespace {
@@ -85,7 +87,10 @@ Fibers::Routine BirdLogic::FallingLogic()
     for (;;) {
         const float speed =
             settings->fallSpeedCurve.Evaluate(static_cast<float>(Engine::Clock::GameTime() - startTimeOfFall));
-        GetTransform().SetPosition(GetTransform().Position() - Vector3::Up * (speed * Engine::Clock::FrameTime()));
+        Vector3 place = GetTransform().Position();
+        // A long frame would carry it past the ground, to where a small hole doesn't reach it.
+        place.y = std::max(place.y - speed * Engine::Clock::FrameTime(), 0.0f);
+        GetTransform().SetPosition(place);
         co_yield Fibers::NextFrame;
     }
 }

@@ -266,6 +266,17 @@ TEST_F(Creature, ABirdLosesItsPerchComesDownAndIdlesAgain)
     }
 }
 
+TEST_F(Creature, ABirdLandsOnTheGroundHoweverLongTheFrames)
+{
+    PlayRecipe(R"({"ground": [[0, 0, 24, 24]], "hole": [12, 12], "goals": {"Bird": 1}, "groups": [
+        {"id": "Crate", "at": [4, 4]}, {"id": "Bird", "at": [4, 4], "lift": 0.75}]})");
+    const Handle<Transform> bird = Elements("Bird").front()->GetTransform();
+    Engine::Scene::Destroy(Elements("Crate").front()->GetSceneObject());
+    for (int frame = 0; frame < 8; ++frame)
+        host.Step(0.3f);
+    EXPECT_EQ(bird->Position().y, 0.0f);
+}
+
 TEST_F(Creature, ABirdFlinchesWhileTheHoleIsNear)
 {
     const Handle<Transform> bird = Play(Object("Bird", 14.0f, 12.0f));
