@@ -6,7 +6,9 @@
 #include "level/databases/ILevelMetaDataExtractor.h"
 #include "level/databases/LevelAssetDatabaseWithSources.h"
 #include "level/databases/QuarlowLevel.h"
+#include "level/records/GoalsData.h"
 #include "level/records/LevelChecker.h"
+#include "level/world/ElementsDatabaseLoader.h"
 #include "runtime/json/JsonException.h"
 
 #include <fmt/format.h>
@@ -53,6 +55,17 @@ try {
     return Quarlow::LevelChecker::Check(level.GetLevelData().Get());
 } catch (const JSON::DataError& error) {
     return error.what();
+}
+
+/// A download may be newer than the game, and with a goal that the game lacks nobody could win it.
+std::optional<std::string> UnknownGoalOf(BaseLevelAsset& level)
+{
+    const auto elements = ::Client::Quarlow::ElementsDatabaseLoader().Load("");
+    for (const Quarlow::GoalData& goal : level.GetLevelData()->GetData<Quarlow::GoalsData>()->Goals.value()) {
+        if (!elements->GetPrefab(goal.Id))
+            return fmt::format("goals: no element is called \"{}\"", goal.Id);
+    }
+    return std::nullopt;
 }
 
 } // namespace
@@ -151,7 +164,12 @@ Ref<BaseLevelAsset> LevelDatabaseBundle::LoadAsset(const ILevelAssetEntry& entry
     const Ref<BaseLevelAsset> level = LoadLimited<Quarlow::QuarlowLevel>(*bundle, name);
     if (!level)
         throw std::runtime_error(name + ": the level can't be read");
-    if (const std::optional<std::string> fault = level == lastLevel ? std::nullopt : FaultOfLevel(*level))
+    if (level == lastLevel)
+        return level;
+    std::optional<std::string> fault = FaultOfLevel(*level);
+    if (!fault && IsDownloaded())
+        fault = UnknownGoalOf(*level);
+    if (fault)
         throw std::runtime_error(name + ": " + *fault);
     return lastLevel = level;
 }

@@ -136,6 +136,8 @@ TEST_F(DownloadedLevels, ABadOneLeavesTheBuiltInLevelsAndAGoodOneIsStillTaken)
     const std::string good = Levels(77);
     Framework::MainLevelAssetDatabaseWithSources ofAnotherGame;
     ofAnotherGame.mainLevels = {LevelOf<Framework::BaseLevelAsset>(55)};
+    std::string ofALaterVersion = TinyLevel(66);
+    ofALaterVersion.replace(ofALaterVersion.find("Apple"), 5, "Zeppelin"); // its goal
     const std::pair<std::string, std::string> cases[] = {
         {service.File("<!DOCTYPE html><html><body>Welcome to the hotel</body></html>"), "is no bundle"},
         {service.File(good.substr(0, good.size() / 2)), "could not be downloaded"},
@@ -144,6 +146,7 @@ TEST_F(DownloadedLevels, ABadOneLeavesTheBuiltInLevelsAndAGoodOneIsStillTaken)
         {"file://" + service.File(good), "none of http or https"},
         {service.File(Levels(-1)), "are refused: 13: "},
         {service.File(Packed(ofAnotherGame)), "are refused: 55: "},
+        {service.File(BundleOfLevels({ofALaterVersion})), "are refused: 01: goals: no element is called \"Zeppelin\""},
     };
     Open();
     for (const auto& [file, line] : cases) {
