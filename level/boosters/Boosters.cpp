@@ -32,8 +32,18 @@ bool Boosters::TryRunBooster(std::string_view id, const Ref<ILevelPlayServices>&
 Fibers::Routine Boosters::Run(Ref<IRunnableBooster> booster, Ref<ILevelPlayServices> services)
 {
     boosterStarted.Raise(*booster);
-    co_yield booster->Run(services);
+    co_yield StepUnlessPaused(std::make_unique<Fibers::Fiber>(booster->Run(services), Fibers::FiberBucket::Manual));
     boosterFinished.Raise(*booster);
+}
+
+Fibers::Routine Boosters::StepUnlessPaused(std::unique_ptr<Fibers::Fiber> run)
+{
+    co_yield Fibers::Fiber::OnExit([&run] { run->Terminate(); });
+    while (run->Step()) {
+        do
+            co_yield Fibers::NextFrame;
+        while (IsPaused());
+    }
 }
 
 IBooster& Boosters::GetBooster(std::string_view id)

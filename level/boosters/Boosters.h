@@ -19,6 +19,9 @@ public:
     IBooster& GetBooster(std::string_view id) override;
     std::vector<Ref<IBooster>> GetAllBoostersOfType(BoosterType type) const override;
     void StopAllBoosters() override;
+    void Pause() override { ++pauses; }
+    void Resume() override { --pauses; }
+    bool IsPaused() const override { return pauses > 0; }
 
 private:
     struct Runner {
@@ -26,10 +29,12 @@ private:
         std::unique_ptr<Fibers::Fiber> fiber;
     };
     Fibers::Routine Run(Ref<IRunnableBooster> booster, Ref<ILevelPlayServices> services);
+    Fibers::Routine StepUnlessPaused(std::unique_ptr<Fibers::Fiber> run);
 
     std::vector<Ref<IBooster>> boosters; // in the provider's order
     Event<IBooster&> boosterStarted;
     Event<IBooster&> boosterFinished;
+    int pauses = 0;
     OrderedMap<std::string, Runner> runners; // Last: their routines use what stands above.
 };
 

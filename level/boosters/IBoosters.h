@@ -25,6 +25,12 @@ public:
     virtual IBooster& GetBooster(std::string_view id) = 0;
     virtual std::vector<Ref<IBooster>> GetAllBoostersOfType(BoosterType type) const = 0;
     virtual void StopAllBoosters() = 0;
+
+    /// All runs stand still as long as somebody pauses them; one that starts meanwhile takes its first step. Prefer
+    /// `LevelCover`, which can't forget to resume.
+    virtual void Pause() = 0;
+    virtual void Resume() = 0;
+    virtual bool IsPaused() const = 0;
 };
 
 } // namespace KorvaneModules::Quarlow

@@ -53,13 +53,14 @@ Fibers::Routine MagnetBoosterRunner::Run(
     for (float time = 0.0f; magnet && time < duration;) {
         time += Engine::Clock::FrameTime();
         magnet->progress = time / duration;
+        magnet->lastFrameOfPull = Engine::Clock::FrameNumber() + 1; // Physics come before routines.
         co_yield Fibers::NextFrame;
     }
 }
 
 void MagnetBoosterRunner::Step()
 {
-    if (!isRunning)
+    if (!isRunning || Engine::Clock::FrameNumber() > lastFrameOfPull)
         return;
     const float reach = Engine::Lerp(startRadius, endRadius, magnetRadiusCurve.Evaluate(progress));
     const size_t count = Engine::Physics::OverlapSphere(

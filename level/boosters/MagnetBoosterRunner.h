@@ -22,7 +22,7 @@ namespace Client::Quarlow {
 class HoleController;
 
 /// The magnet in the middle of the hole. While it runs, it wakes the marked elements within a growing reach, makes them
-/// slippery and pulls them in, the nearer the harder.
+/// slippery and pulls them in, the nearer the harder. While its routine isn't stepped, it rests.
 class MagnetBoosterRunner final : public Component {
 public:
     Handle<HoleController> holeController;
@@ -46,6 +46,7 @@ private:
     void LetGo();
 
     bool isRunning = false;
+    int64_t lastFrameOfPull = 0;
     float progress = 0.0f; // 0..1
     float startRadius = 0.0f;
     float endRadius = 0.0f;

@@ -37,7 +37,7 @@
 #include "level/world/LevelPlayServicesFactory.h"
 #include "meta/features/collectionevent/CollectionEventElementCollectorSystem.h"
 #include "meta/features/collectionevent/CollectionEventElementSpawnerSystem.h"
-#include "meta/hud/InputCover.h"
+#include "meta/hud/LevelCover.h"
 #include "meta/hud/MainLevelsGameView.h"
 #include "presentation/tutorials/InGameTutorialRunner.h"
 #include "presentation/tutorials/TutorialSteps.h"
@@ -72,7 +72,7 @@ struct CoreLevelRunner::LevelParts {
     }
 
     BoosterObjectPlacement boosterObjectPlacement;
-    std::optional<InputCover> offerCover; // while a booster is offered for sale
+    std::optional<LevelCover> offerCover; // while a booster is offered for sale
     std::optional<HoleAudioPlayer> audioPlayer;
     std::optional<HoleBombCollectionEffectPlayer> bombEffectPlayer;
     std::optional<HoleBoosterCollectionEffectPlayer> boosterEffectPlayer;
@@ -255,7 +255,8 @@ void CoreLevelRunner::StepLevel()
 
     if (levelPlayServices->Hole().HasMoved())
         LevelTimer().Step(Engine::Clock::FrameTime());
-    GetHoleSizeProgression().Step();
+    if (!game.boosters->IsPaused()) // One of them makes the hole larger for a while.
+        GetHoleSizeProgression().Step();
     GetInGameTutorialRunner().Step();
     levelPlayServices->World().TickSystems();
     zoomFiber.Step();
@@ -269,7 +270,7 @@ void CoreLevelRunner::End(CoreLevelRunnerState end)
 
 Fibers::Routine CoreLevelRunner::ShowPause()
 {
-    const InputCover cover(gameView);
+    const LevelCover cover(gameView, *game.boosters);
     const auto view = game.viewControllerFactory->CreateViewController<LevelPausedViewController>();
     view->SetQuitOutcome(quitOutcome);
     co_yield view->ShowUntilResolved();
@@ -286,7 +287,7 @@ void CoreLevelRunner::OnBoosterButtonClicked(const std::string& id)
     boosterFiber.Start(boosterRunner->TryRunBooster(id, levelPlayServices));
     // Only an offer makes the routine wait, and the clock stands meanwhile.
     if (!boosterFiber.IsTerminated())
-        parts->offerCover.emplace(gameView);
+        parts->offerCover.emplace(gameView, *game.boosters);
 }
 
 void CoreLevelRunner::UncoverAfterOffer()

@@ -2,8 +2,9 @@
 
 #include "fibers/FiberHelper.h"
 #include "level/runner/CoreLevelRunner.h"
+#include "level/world/ILevelPlayServices.h"
 #include "level/world/ILevelTime.h"
-#include "meta/hud/InputCover.h"
+#include "meta/hud/LevelCover.h"
 #include "presentation/audio/GameAudio.h"
 
 namespace Client::Quarlow {
@@ -15,6 +16,7 @@ using ViewControllers::ContinueViewController;
 namespace {
 
 constexpr float WaitAfterKill = 1.5f; // seconds in which the player sees what happened
+constexpr float LeastTimeToGoOn = 1.0f; // seconds
 
 } // namespace
 
@@ -54,11 +56,13 @@ Fibers::Routine NormalLevelAttempt::SettleRun(IAttemptRunner* attemptRunner, Cor
         co_return;
     }
 
-    const InputCover cover(levelRunner->GameView());
+    const LevelCover cover(levelRunner->GameView(), levelRunner->LevelPlayServices()->Boosters());
     if (end == CoreLevelRunnerState::Killed)
         co_yield FiberHelper::Wait(WaitAfterKill);
-    // Going on after a kill brings no time, so with an empty clock it would be paid for in vain.
-    const bool needsTime = end == CoreLevelRunnerState::OutOfTime || levelRunner->LevelTimer().IsOutOfTime();
+    // Going on after a kill brings no time, so with next to none on the clock it would be paid for in vain.
+    const KorvaneModules::Quarlow::ILevelTime& clock = levelRunner->LevelTimer();
+    const bool needsTime = end == CoreLevelRunnerState::OutOfTime
+        || (!clock.HasUnlimitedTime() && clock.TimeLeftInSeconds() < LeastTimeToGoOn);
     const auto answer = MakeRef<Fibers::EnumeratorResult<ContinueResult>>();
     co_yield AskForContinue(attemptRunner, levelRunner, viewControllerFactory,
         needsTime ? AskForContinueReason::OutOfTime : AskForContinueReason::KilledByObject, answer);

@@ -48,7 +48,7 @@ public:
     virtual void AllowJoystickInput() = 0;
 
     /// Nothing works while something covers the level. What is allowed or blocked meanwhile counts from the moment on
-    /// when nothing covers it any more. Prefer `InputCover`, which can't forget to uncover it.
+    /// when nothing covers it any more. Prefer `LevelCover`, which can't forget to uncover it.
     virtual void Cover() = 0;
     virtual void Uncover() = 0;
 

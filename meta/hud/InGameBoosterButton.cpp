@@ -72,8 +72,7 @@ void InGameBoosterButton::Describe(TypeDescription<InGameBoosterButton>& type)
         .Stored<&InGameBoosterButton::amountLabel>("amountLabel")
         .Stored<&InGameBoosterButton::freePivot>("freePivot")
         .Stored<&InGameBoosterButton::progressBar>("progressBar")
-        .Stored<&InGameBoosterButton::button>("button")
-        .Stored<&InGameBoosterButton::restsWhilePaused>("restsWhilePaused");
+        .Stored<&InGameBoosterButton::button>("button");
 }
 
 } // namespace Client::Quarlow::Boosters

@@ -38,8 +38,6 @@ public:
     Handle<SceneObject> freePivot;
     Handle<Engine::Image> progressBar;
     Handle<Engine::Button> button;
-    /// The booster's time is the level's, which rests under the pause view.
-    bool restsWhilePaused = false;
 
     const std::string& Id() const { return id; }
     /// From here on it follows the inventory, until it is disabled.

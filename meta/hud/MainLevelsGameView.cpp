@@ -15,7 +15,6 @@
 #include "level/boosters/ITimeFreezeBooster.h"
 #include "level/goals/ILevelGoals.h"
 #include "level/goals/LevelGoal.h"
-#include "level/runner/ILevelPause.h"
 #include "level/steering/HoleMover.h"
 #include "level/steering/JoystickController.h"
 #include "level/world/Element.h"
@@ -74,7 +73,6 @@ Fibers::Routine MainLevelsGameView::Initialize(const ILevelGoals* goals, const I
     CollectionHoleSizeIncreaser* collectionHoleSizeIncreaser)
 {
     services = std::move(levelPlayServices);
-    pause = std::move(levelPause);
     inGameBoosters = boosters->GetAllBoostersOfType(BoosterType::InGame);
     holeMover->Initialize(services->Hole());
     collectionScoreAnimator->Initialize(*persistentObjectPoolsCache, *collectionHoleSizeIncreaser);
@@ -82,9 +80,9 @@ Fibers::Routine MainLevelsGameView::Initialize(const ILevelGoals* goals, const I
     goalCollectionAnimator->Initialize(*services, visualGoalsById, *persistentObjectPoolsCache);
     timeBoosterCollectionAnimator->Initialize(
         *boosters, *persistentObjectPoolsCache, *time, std::min(winStreak->CurrentTier(), winStreak->MaxTier()));
-    levelPauseViewOpener->Initialize(pause);
+    levelPauseViewOpener->Initialize(std::move(levelPause));
     timerFreezeEffect->GetSceneObject().SetActive(false);
-    directionBoosterArrowDisplayer->Initialize(services->Cameras());
+    directionBoosterArrowDisplayer->Initialize(services->Cameras(), services->Hole());
     tutorialAreasOverlay->Initialize(services->InGameTutorialRunner(), services->Cameras());
     visualTimer->Initialize(*time);
     growthBar->Initialize(services->HoleSizeProgression());
@@ -187,9 +185,7 @@ Fibers::Routine MainLevelsGameView::VisualizeFrozenTime(float duration)
 void MainLevelsGameView::Update()
 {
     for (const auto& [id, fiber] : boosterFibers) {
-        const Handle<InGameBoosterButton> button = FindBoosterButton(id);
-        const bool rests = button && button->restsWhilePaused && pause->IsPauseRequested();
-        if (!rests)
+        if (!services->Boosters().IsPaused())
             fiber->Step();
     }
 }

@@ -110,7 +110,6 @@ private:
     Fibers::Routine VisualizeFrozenTime(float duration);
 
     Ref<KorvaneModules::Quarlow::ILevelPlayServices> services; // what the pieces point into
-    Ref<ILevelPause> pause;
     std::vector<Ref<KorvaneModules::Quarlow::IBooster>> inGameBoosters;
     OrderedMap<std::string, Handle<GoalObjectUI>> visualGoalsById; // those that are still counting
     OrderedMap<std::string, Ref<Engine::Texture>> cachedGoalIcons;

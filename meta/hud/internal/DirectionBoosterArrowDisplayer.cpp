@@ -8,7 +8,9 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiRect.h"
 #include "level/boosters/IGoalDirectionBooster.h"
+#include "level/hole/IHole.h"
 #include "level/steering/ILevelCameras.h"
+#include "level/world/Element.h"
 
 #include <algorithm>
 #include <cmath>
@@ -22,9 +24,11 @@ constexpr float LowestHeight = -0.5f;
 
 } // namespace
 
-void DirectionBoosterArrowDisplayer::Initialize(const KorvaneModules::Quarlow::ILevelCameras& levelCameras)
+void DirectionBoosterArrowDisplayer::Initialize(
+    const KorvaneModules::Quarlow::ILevelCameras& levelCameras, const KorvaneModules::Quarlow::IHole& levelHole)
 {
     cameras = &levelCameras;
+    hole = &levelHole;
     canvasTransform = arrowBoundary->GetCanvas()->GetSceneObject().Find<Engine::UiRect>();
     HideArrows();
 }
@@ -49,7 +53,8 @@ Fibers::Routine DirectionBoosterArrowDisplayer::VisualizeGoalDirection(const Qua
 
 void DirectionBoosterArrowDisplayer::PointAt(Engine::UiRect& arrow, const Handle<SceneObject>& target) const
 {
-    const bool isShown = target && target->IsActiveInScene() && target->GetTransform().Position().y >= LowestHeight;
+    const bool isShown = target && target->IsActiveInScene() && target->GetTransform().Position().y >= LowestHeight
+        && !IsTouched(*target);
     arrow.GetSceneObject().SetActive(isShown);
     if (!isShown)
         return;
@@ -58,6 +63,14 @@ void DirectionBoosterArrowDisplayer::PointAt(Engine::UiRect& arrow, const Handle
     const float beyond = std::max({std::abs(point.x) / half.x, std::abs(point.y) / half.y, 1.0f});
     arrow.SetLocalPosition({point.x / beyond, point.y / beyond, 0.0f});
     arrow.SetLocalEulerAngles({0.0f, 0.0f, std::atan2(point.y, point.x) * Engine::RadiansToDegrees});
+}
+
+bool DirectionBoosterArrowDisplayer::IsTouched(const SceneObject& target) const
+{
+    const Handle<KorvaneModules::Quarlow::Element> element = target.Find<KorvaneModules::Quarlow::Element>();
+    const float reach = hole->Size() * 0.5f + (element ? element->XZBoundingCircle().radius : 0.0f);
+    const Vector3 way = target.GetTransform().Position() - hole->WorldPosition();
+    return std::hypot(way.x, way.z) < reach;
 }
 
 Vector2 DirectionBoosterArrowDisplayer::ToBoundary(Vector3 worldPosition) const

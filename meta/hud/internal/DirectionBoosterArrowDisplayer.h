@@ -12,8 +12,9 @@ class UiRect;
 }
 
 namespace KorvaneModules::Quarlow {
+class IHole;
 class ILevelCameras;
-}
+} // namespace KorvaneModules::Quarlow
 
 namespace Client {
 
@@ -22,7 +23,7 @@ class IGoalDirectionBooster;
 }
 
 /// The arrows of the goal compass, one for each thing that it has found. The arrow of a thing beyond the boundary
-/// waits at its edge.
+/// waits at its edge; what the hole touches has none.
 class DirectionBoosterArrowDisplayer final : public Component {
 public:
     /// With its pivot in its middle.
@@ -33,8 +34,9 @@ public:
     float popUpAnimationDuration = 0.2f;
     Engine::Curve popUpAnimationCurve;
 
-    /// The cameras have to outlive the view.
-    void Initialize(const KorvaneModules::Quarlow::ILevelCameras& levelCameras);
+    /// Both have to outlive the view.
+    void Initialize(
+        const KorvaneModules::Quarlow::ILevelCameras& levelCameras, const KorvaneModules::Quarlow::IHole& levelHole);
     /// Lasts as long as the booster. Only as many arrows take part as it has found things at the first step.
     Fibers::Routine VisualizeGoalDirection(const Quarlow::IGoalDirectionBooster* booster);
 
@@ -42,11 +44,13 @@ public:
 
 private:
     void PointAt(Engine::UiRect& arrow, const Handle<SceneObject>& target) const;
+    bool IsTouched(const SceneObject& target) const;
     /// Where a point of the world is seen, from the boundary's middle.
     Vector2 ToBoundary(Vector3 worldPosition) const;
     void HideArrows() const;
 
     const KorvaneModules::Quarlow::ILevelCameras* cameras = nullptr;
+    const KorvaneModules::Quarlow::IHole* hole = nullptr;
     Handle<Engine::UiRect> canvasTransform;
 };
 

@@ -163,6 +163,9 @@ struct TestBoosters final : IBoosters {
     IBooster& GetBooster(std::string_view) override { throw std::invalid_argument("none"); }
     std::vector<Ref<IBooster>> GetAllBoostersOfType(BoosterType) const override { return {}; }
     void StopAllBoosters() override { }
+    void Pause() override { }
+    void Resume() override { }
+    bool IsPaused() const override { return false; }
 };
 
 struct TestServices final : ILevelPlayServices {

@@ -1,13 +1,18 @@
 #include "economy/inventory/IInventory.h"
 #include "engine/scene/Transform.h"
+#include "engine/ui/Image.h"
+#include "level/boosters/IBoosters.h"
 #include "level/goals/ILevelGoals.h"
 #include "level/goals/LevelGoal.h"
 #include "level/hole/IHoleSizeProgression.h"
 #include "level/progression/LevelProgression.h"
 #include "level/runner/ILevelPause.h"
+#include "level/world/Element.h"
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/ILevelTime.h"
+#include "level/world/IWorld.h"
 #include "meta/hud/IMainLevelsGameView.h"
+#include "meta/hud/InGameBoosterButton.h"
 #include "tests/support/PlayedGame.h"
 
 #include <algorithm>
@@ -208,6 +213,19 @@ TEST_F(PlayedLevel, KilledAsTheClockRunsOutTheOfferIsForSixtySeconds)
     EXPECT_NEAR(TimeLeft(), 60.0f, 0.1f);
 }
 
+TEST_F(PlayedLevel, KilledInItsLastSecondTheOfferIsForSixtySecondsToo)
+{
+    SmallLevel level;
+    level.things.push_back({"Bomb", {2, 0, 12}});
+    Begin(level);
+    for (const auto& [timeLeft, timeAfter] : {std::pair{1.0f, 1.0f}, {0.9f, 60.9f}}) {
+        Level().Time().Remove(TimeLeft() - timeLeft);
+        Things("Bomb").at(0)->SetPosition(Sunken);
+        PayToGoOn();
+        EXPECT_NEAR(TimeLeft(), timeAfter, 0.01f);
+    }
+}
+
 TEST_F(PlayedLevel, ThePauseViewBlocksTheInputSoClockAndHoleStandThoughAKeyIsHeld)
 {
     Begin();
@@ -288,6 +306,52 @@ TEST_F(PlayedLevel, WhileABoosterIsOfferedNeitherClockNorHoleMoves)
     EXPECT_GT(ClockAdvanceIn(1.0f), 0.5f);
     EXPECT_LT(HolePosition().x, hole.x - 0.2f);
     EXPECT_EQ(Inventory()->GetAmount("Magnet"), 2) << "One of three is running";
+}
+
+TEST_F(PlayedLevel, NoBoosterRunsOnBehindAViewOverIt)
+{
+    SmallLevel level;
+    level.applesWanted = 100; // so that the magnet can't win
+    Begin(level);
+    for (const char* const id : {"TimeFreeze", "Magnet", "TimedSizeIncrease", "GoalCompass"}) {
+        Inventory()->Add(id, 1, "Test");
+        TapHud(id);
+    }
+    const auto dials = [] {
+        std::vector<float> parts;
+        for (const auto& button : Engine::Scene::FindAll<Client::Quarlow::Boosters::InGameBoosterButton>())
+            parts.push_back(button->progressBar->FillAmount());
+        return parts;
+    };
+    int finished = 0;
+    const auto counting = Level().Boosters().BoosterFinished().Subscribe([&](const auto&) { ++finished; });
+
+    const struct {
+        const char* view;
+        std::function<void()> open;
+        const char* wayBack;
+    } views[] = {
+        {View::Paused, [this] { TapHud("Pause"); }, "Resume"},
+        {View::Boosters, [this] { TapHud("Magnet"); }, "Exit"},
+        {View::Continue, [this] { TipTheBomb(); }, "Buy"},
+    };
+    for (const auto& [view, open, wayBack] : views) {
+        SCOPED_TRACE(view);
+        open();
+        WaitForView(view);
+        const std::vector<float> before = dials();
+        EXPECT_THAT(before, testing::Each(testing::AllOf(testing::Gt(0.3f), testing::Lt(1.0f))));
+        const Vector3 place = HolePosition() + Vector3{0.0f, 0.0f, 2.0f};
+        const auto& apple = Level().World().CreateElement("Apple", place, {});
+        host.Run(12.0f);
+        EXPECT_EQ(dials(), before);
+        EXPECT_LT(Distance(apple.GetTransform().Position(), place), 0.1f) << "The magnet pulls";
+        EXPECT_EQ(finished, 0);
+        Choose(view, wayBack);
+        WaitUntilPlayable();
+    }
+    host.Run(10.0f);
+    EXPECT_EQ(finished, 4);
 }
 
 TEST_F(PlayedLevel, KilledWithTheRefillOfferOpenThenContinuedTheClockRuns)

@@ -17,6 +17,7 @@
 #include "level/collection/CollectionHoleSizeIncreaser.h"
 #include "level/goals/ILevelGoals.h"
 #include "level/goals/LevelGoal.h"
+#include "level/hole/IHole.h"
 #include "level/hole/IHoleSizeProgression.h"
 #include "level/progression/LevelProgression.h"
 #include "level/runner/ILevelPause.h"
@@ -376,14 +377,19 @@ TEST_F(Hud, FrozenTimeHasItsFrostItsBarAndItsClockWhileTheButtonsDialEmpties)
     EXPECT_THAT(looksFrozen(), testing::Each(false));
 }
 
-TEST_F(Hud, TheBarOfTheSizeBoosterRestsWithItUnderThePauseView)
+TEST_F(Hud, AllThatABoosterShowsRestsWithItUnderThePauseView)
 {
-    host.Tap(Part("Boosters/TimedSizeIncrease"));
+    constexpr std::array ids = {"TimeFreeze", "Magnet", "TimedSizeIncrease", "GoalCompass"};
+    for (const std::string id : ids)
+        host.Tap(Part("Boosters/" + id));
     host.Run(2.0f);
     host.Tap(Part("Top/Pause"));
-    host.Run(3.0f);
+    host.Run(12.0f);
+    EXPECT_FALSE(Part("Arrows").FindAllBelow<Engine::Image>().empty());
+    EXPECT_TRUE(LevelWithHud::Hud().timerFreezeEffect->GetSceneObject().IsActiveInScene());
     Tap("Resume");
-    EXPECT_NEAR(Booster("TimedSizeIncrease").progressBar->FillAmount(), 0.8f, 0.02f);
+    for (const char* const id : ids)
+        EXPECT_NEAR(Booster(id).progressBar->FillAmount(), 0.8f, 0.03f) << id;
 }
 
 TEST_F(Hud, ABoostersButtonShowsWhatThePlayerHasOfIt)
@@ -452,6 +458,15 @@ TEST_F(Hud, CompassArrowsPopUpHoldToTheEdgeAndFollowTheirPlaceInTheList)
     host.Step();
     EXPECT_EQ(shown(), 1u);
     EXPECT_TRUE(arrows[1]->GetSceneObject().IsActive());
+
+    // What the hole touches needs no arrow, however high it lies.
+    const KorvaneModules::Quarlow::IHole& hole = Level().Hole();
+    for (const auto& [distance, isShown] : {std::pair{0.45f, 0u}, {0.55f, 1u}}) {
+        compass.found[1]->GetTransform().SetPosition(
+            hole.WorldPosition() + Vector3{0.0f, 2.0f, -distance * hole.Size()});
+        host.Step();
+        EXPECT_EQ(shown(), isShown) << distance;
+    }
 }
 
 TEST_F(Hud, OnlyAClickableButtonOfAKnownBoosterIsReported)
