@@ -11,6 +11,7 @@ void LevelPausedView::ShowQuitOutcome(QuitOutcome outcome)
     costsLifeNote->SetActive(outcome == QuitOutcome::CostsLife);
     isFreeNote->SetActive(outcome == QuitOutcome::IsFree);
     levelGoesOnNote->SetActive(outcome == QuitOutcome::LevelGoesOn);
+    quitLevelButton->GetSceneObject().SetActive(outcome != QuitOutcome::LevelGoesOn);
 }
 
 void LevelPausedView::Created()

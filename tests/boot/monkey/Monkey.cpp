@@ -219,7 +219,7 @@ bool Monkey::GoToTheMainScreen()
             phone.game.Level().Time().Clear(); // There is no other way out.
         return Phone::ShownViews() == std::multiset<std::string>{"MainView"} && !Engine::Alert::Front();
     };
-    FindTheWay(isThere, {"Close", "Done", "Understood", "Ok", "Back", "Pause", "Quit", "Exit"});
+    FindTheWay(isThere, {"Close", "Done", "Understood", "Ok", "Back", "Pause", "Quit", "Exit", "Resume"});
     return true;
 }
 

@@ -284,7 +284,8 @@ TEST_F(PlayedSession, ABonusLevelEndsOnlyWithItsClockPaysItsPointsAndTouchesNoLi
     TapHud("Pause");
     WaitForView(View::Paused);
     EXPECT_TRUE(Shows("A bonus level ends only\nwhen its time is up."));
-    Choose(View::Paused, "Quit");
+    EXPECT_FALSE(Shows("Quit level"));
+    Choose(View::Paused, "Resume");
     host.Run(2.0f);
     EXPECT_TRUE(IsPlayable());
     EXPECT_TRUE(Shows(std::to_string(Level().LevelGoals().Goals().front()->Amount()))); // Its icon counts up.
