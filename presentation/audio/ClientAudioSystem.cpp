@@ -10,12 +10,12 @@ namespace KorvaneModules::Audio {
 
 using AutomaticAssetBundles::IDownloadRequestFactory;
 using AutomaticAssetBundles::IExistenceQuerier;
-using KorvaneModules::Autogeneration::AutogenerationSystem;
+using KorvaneModules::Autogeneration::GeneratedAssets;
 using SystemContentLoader::IBackgroundTaskRunner;
 using SystemContentLoader::ISystemContentLoader;
 
 ClientAudioSystem::ClientAudioSystem(const Ref<IBackgroundTaskRunner>& backgroundTaskRunner,
-    const Ref<AutogenerationSystem>& autogeneration, const Ref<ISystemContentLoader>& contentLoader,
+    const Ref<GeneratedAssets>& generatedAssets, const Ref<ISystemContentLoader>& contentLoader,
     const Ref<IDownloadRequestFactory>& downloadRequestFactory, const Ref<IExistenceQuerier>& existenceQuerier)
     : clientAudioSettings(MakeRef<AudioSystem::ClientAudioSettings>(MakeRef<AudioSystem::PersistedAudioSettings>()))
     , audioCoreSettings(MakeRef<AudioCoreSettings>(clientAudioSettings))
@@ -25,16 +25,16 @@ ClientAudioSystem::ClientAudioSystem(const Ref<IBackgroundTaskRunner>& backgroun
     const auto loader = MakeRef<Loader>(downloadRequestFactory, existenceQuerier);
     audioAssetLoader = loader;
     contentLoader->RegisterInitializer(
-        "PlaskettAudioSystem BundleLoader", Loader::Initialize(loader, autogeneration->assetLoader));
+        "PlaskettAudioSystem BundleLoader", Loader::Initialize(loader, generatedAssets->Loader));
     backgroundTaskRunner->AddTask("ClientAudioSystem PreloadAndPlayBootMudic", Loader::PreloadAllAudioBundles(loader));
 }
 
 void ClientAudioSystem::Describe(TypeDescription<ClientAudioSystem>& type)
 {
     type.Is<SystemComposition::ISystemComposer>()
-        .Built<IBackgroundTaskRunner, AutogenerationSystem, ISystemContentLoader, IDownloadRequestFactory,
+        .Built<IBackgroundTaskRunner, GeneratedAssets, ISystemContentLoader, IDownloadRequestFactory,
             IExistenceQuerier>(
-            "backgroundTaskRunner", "autogeneration", "contentLoader", "downloadRequestFactory", "existenceQuerier")
+            "backgroundTaskRunner", "generatedAssets", "contentLoader", "downloadRequestFactory", "existenceQuerier")
         .Gives<&ClientAudioSystem::clientAudioSettings>("clientAudioSettings")
         .Gives<&ClientAudioSystem::audioCoreSettings>("audioCoreSettings")
         .Gives<&ClientAudioSystem::audioAssetLoader>("audioAssetLoader");

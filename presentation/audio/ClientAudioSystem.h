@@ -21,9 +21,8 @@ namespace KorvaneModules::Audio {
 /// The player's audio switches, and where clips come from.
 class ClientAudioSystem final : public SystemComposition::ISystemComposer {
 public:
-    /// It takes the whole system of generated content, since the container hands out no output that is none.
     ClientAudioSystem(const Ref<SystemContentLoader::IBackgroundTaskRunner>& backgroundTaskRunner,
-        const Ref<KorvaneModules::Autogeneration::AutogenerationSystem>& autogeneration,
+        const Ref<KorvaneModules::Autogeneration::GeneratedAssets>& generatedAssets,
         const Ref<SystemContentLoader::ISystemContentLoader>& contentLoader,
         const Ref<AutomaticAssetBundles::IDownloadRequestFactory>& downloadRequestFactory,
         const Ref<AutomaticAssetBundles::IExistenceQuerier>& existenceQuerier);

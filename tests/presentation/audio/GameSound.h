@@ -41,7 +41,7 @@ struct GameSound {
         Engine::MakeRef<KorvaneModules::SystemContentLoader::SystemContentLoaderConfiguration>(),
         Engine::MakeRef<NeverPaused>()};
     KorvaneModules::Audio::ClientAudioSystem client{tasks.backgroundTaskRunner,
-        Engine::MakeRef<KorvaneModules::Autogeneration::AutogenerationSystem>(), tasks.systemContentLoader, nullptr,
+        Engine::MakeRef<KorvaneModules::Autogeneration::GeneratedAssets>(), tasks.systemContentLoader, nullptr,
         nullptr};
     Quobelt::AudioCore::AudioCoreComposer core;
     KorvaneModules::Audio::GameAudioSystemComposer scenes;
