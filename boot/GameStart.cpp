@@ -1,7 +1,10 @@
+#include "assets/loading/IBackgroundTaskRunner.h"
+#include "assets/localization/L.h"
 #include "boot/Boot_DI.h"
 #include "composition/IDIInstanceLocator.h"
 #include "economy/inventory/IInventory.h"
 #include "economy/items/Items.h"
+#include "engine/storage/Preferences.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/databases/QuarlowLevelProxy.h"
 #include "level/runner/LevelTypeCompletedResolver.h"
@@ -11,6 +14,7 @@
 #include "meta/mainflow/MainScreen.h"
 #include "meta/mainflow/VisualReminders.h"
 #include "presentation/screens/IPlayerConsent.h"
+#include "presentation/screens/PlatformAlertView.h"
 #include "presentation/screens/Screens.h"
 
 #include <stdexcept>
@@ -25,10 +29,23 @@ constexpr int StartingLives = 5;
 constexpr int StartingCoins = 2000;
 constexpr const char* StartingStockReason = "FirstTimePlaying";
 
+/// Whoever plays on with a full device loses all of it, and sees nothing of that until the next start.
+Fibers::Routine WarnWhenProgressIsNotSaved()
+{
+    while (!Engine::Preferences::HasLastWriteFailed())
+        co_yield Fibers::NextFrame;
+    co_yield PlatformAlertView::Show(L::Get("Your progress isn't saved"),
+        L::Get("Your device seems to be full. Make some room, or all that you earn from now on will be lost."),
+        L::Get("Got it"));
+}
+
 } // namespace
 
 Fibers::Routine Boot_DI::StartGame(Ref<IDIInstanceLocator> locator)
 {
+    // Background tasks rest during a level, where an alert would cost the player time.
+    locator->Get<KorvaneModules::SystemContentLoader::IBackgroundTaskRunner>()->AddTask(
+        "UnsavedProgress", WarnWhenProgressIsNotSaved());
     co_yield locator->Get<KorvaneModules::PlayerConsent::IPlayerConsentsPresenter>()->Show();
 
     const auto firstTimeProvider = locator->Get<IFirstTimePlayingProvider>();

@@ -123,6 +123,11 @@ bool Preferences::Save()
     return !store.IsChanged() || store.file->Write(store.state);
 }
 
+bool Preferences::HasLastWriteFailed()
+{
+    return Current().store->file->HasLastWriteFailed();
+}
+
 bool Preferences::HaveEndedUnsaved()
 {
     return endedUnsaved;

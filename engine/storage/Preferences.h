@@ -32,7 +32,9 @@ public:
     /// Returns when the data is safe on the disk. False when it could not be written: that is logged, and tried again
     /// with the frames.
     static bool Save();
-    /// Whether the last write of the application that has ended failed.
+    /// Whether what is set now would be lost: the last write failed, and none has succeeded since.
+    static bool HasLastWriteFailed();
+    /// The same of the application that has ended.
     static bool HaveEndedUnsaved();
 
     /// Called by the application after the late updates: at most once a second, on a worker.

@@ -1,6 +1,7 @@
 #include "boot/ContentReport.h"
 #include "boot/FirstScene.h"
 #include "boot/Launch.h"
+#include "economy/inventory/IInventory.h"
 #include "engine/device/Alert.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/FolderLock.h"
@@ -11,7 +12,7 @@
 #include "runtime/json/JsonText.h"
 #include "runtime/preferences/KorvanePlayerPrefs.h"
 #include "services/settings/UserSettingsManager.h"
-#include "tests/support/BootedGame.h"
+#include "tests/support/PlayedGame.h"
 #include "tests/support/WrittenLevels.h"
 
 #include <fmt/format.h>
@@ -121,6 +122,28 @@ TEST(OddState, ARunWhoseLastWriteFailedSaysSoOnceAndDoesNotEndWithZero)
     EXPECT_EQ(LaunchOn(testing::TempDir() + "full-disk", earnOnAFullDisk), 74);
     Files::SimulateFullDisk(false);
     EXPECT_EQ(LaunchOn(testing::TempDir() + "full-disk", StartFirstScene), 0);
+}
+
+TEST(OddState, APlayerWhoseProgressIsNotSavedIsToldOnceAndNeverInALevel)
+{
+    PlayedGame game;
+    game.Open();
+    game.host.AllowErrors("Progress isn't saved");
+    game.Play();
+    Files::SimulateFullDisk(true);
+    game.Inventory()->Add("Coin", 1, "Test");
+    game.host.Run(3.0f);
+    EXPECT_FALSE(Engine::Alert::Front());
+
+    game.TapHud("Pause");
+    game.Choose(View::Paused, "Quit");
+    ASSERT_TRUE(game.host.RunUntil([] { return static_cast<bool>(Engine::Alert::Front()); }, 10.0f));
+    EXPECT_EQ(Engine::Alert::Front()->Title(), "Your progress isn't saved");
+    Engine::Alert::Front()->Press(0);
+    game.Inventory()->Add("Coin", 1, "Test");
+    game.host.Run(3.0f);
+    EXPECT_FALSE(Engine::Alert::Front());
+    Files::SimulateFullDisk(false);
 }
 
 TEST(OddState, TheContentCheckNamesBakedLevelsThatAreCutOrMissing)

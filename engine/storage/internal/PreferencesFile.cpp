@@ -104,20 +104,14 @@ bool PreferencesFile::Write(const PreferencesState& state)
         for (const std::string& path : paths)
             Files::WriteText(path, text, Files::Readers::OwnerOnly);
     } catch (const FileError& error) {
-        if (!std::exchange(lastWriteFailed, true))
+        if (!lastWriteFailed.exchange(true))
             Log::Error("Progress isn't saved: the preferences could not be written: {}", error.what());
         return false;
     }
-    if (std::exchange(lastWriteFailed, false))
+    if (lastWriteFailed.exchange(false))
         Log::Plain("The preferences are written again");
     safeRevision = state.revision;
     return true;
-}
-
-bool PreferencesFile::HasLastWriteFailed() const
-{
-    const Lock lock(mutex);
-    return lastWriteFailed;
 }
 
 void PreferencesFile::RemoveHalfWrittenFiles() const

@@ -21,7 +21,7 @@ public:
     /// From any thread; returns when both copies are safe. False when it failed, which is logged once until a write
     /// succeeds again.
     bool Write(const PreferencesState& state);
-    bool HasLastWriteFailed() const;
+    bool HasLastWriteFailed() const { return lastWriteFailed; }
     /// The newest revision that is safe on the disk.
     int64_t SafeRevision() const { return safeRevision; }
     /// Writes nothing from now on.
@@ -37,7 +37,7 @@ private:
     mutable Mutex mutex;
     std::atomic<int64_t> safeRevision = 0;
     std::atomic<bool> isClosed = false;
-    bool lastWriteFailed QUARLOW_GUARDED_BY(mutex) = false;
+    std::atomic<bool> lastWriteFailed = false;
 };
 
 } // namespace Engine
