@@ -261,12 +261,19 @@ TEST_F(PlayedWorld, ABasketGivesItsApplesBackNearTheHole)
 
 TEST_P(AuthoredLevel, FillsTheFirstPictureAndFeedsTheHoleAtOnce)
 {
+    constexpr float WidestCanal = 4.0f; // Water between two shores belongs to the level.
+    const auto liesInLevel = [&](Vector3 place) {
+        const auto hasShores = [&](Vector3 way) {
+            return World().IsOnMap(place - way) && World().IsOnMap(place + way);
+        };
+        return World().IsOnMap(place) || hasShores({WidestCanal, 0.0f, 0.0f}) || hasShores({0.0f, 0.0f, WidestCanal});
+    };
     // What a phone shows at the start, in cells from the hole.
     int seen = 0;
     int outside = 0;
     for (float x = -3.5f; x < 4.0f; ++x) {
         for (float z = -7.5f; z < 12.0f; ++z, ++seen)
-            outside += World().IsOnMap(services->Hole().WorldPosition() + Vector3{x, 0.0f, z}) ? 0 : 1;
+            outside += liesInLevel(services->Hole().WorldPosition() + Vector3{x, 0.0f, z}) ? 0 : 1;
     }
     EXPECT_LE(outside * 10, seen);
 
