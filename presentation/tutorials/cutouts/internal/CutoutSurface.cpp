@@ -65,6 +65,7 @@ void CutoutSurface::Draw() const
 
     // It makes a half extent in the world a whole one in the viewport, and changes with the shape of the window.
     const Matrix4 cameraSizeMatrix = camera->WorldToCamera() * camera->Projection();
+    cutoutMaterial->SetFloat("_Aspect", camera->Aspect());
     for (const Handle<ICutout>& cutout : cutouts) {
         if (!cutout)
             continue;
