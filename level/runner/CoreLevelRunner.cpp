@@ -23,6 +23,7 @@
 #include "level/effects/HoleAudioPlayer.h"
 #include "level/effects/HoleBombCollectionEffectPlayer.h"
 #include "level/effects/HoleBoosterCollectionEffectPlayer.h"
+#include "level/effects/HoleProgressionText.h"
 #include "level/goals/ILevelGoals.h"
 #include "level/hole/HoleSizeProgression.h"
 #include "level/hole/IHole.h"
@@ -313,6 +314,9 @@ void CoreLevelRunner::StopPlayingLevel()
     }
     levelPlayServices->World().StopSystems();
     boosterButtonClicked = {};
+    // It is bright, and would shine through the view that tells how the level has ended.
+    if (const auto sizeLabel = levelPlayServices->Hole().GetSceneObject().FindBelow<HoleProgressionText>())
+        sizeLabel->GetSceneObject().SetActive(false);
 }
 
 void CoreLevelRunner::TearDownLevel()
