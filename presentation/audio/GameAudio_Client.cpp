@@ -1,6 +1,16 @@
 #include "presentation/audio/GameAudio_Client.h"
 
+#include <utility>
+
 namespace KorvaneModules::Audio {
+
+namespace {
+
+/// In which one piece of music gives way to another. That is only worked out when it starts, which takes a second or
+/// more, and the old one is to be heard until then.
+constexpr float ChangeSeconds = 2.0f;
+
+} // namespace
 
 GameAudio_Client::GameAudio_Client(Ref<Quobelt::AudioCore::IManagedSoundEffectPlayer> soundEffectPlayer,
     Ref<Quobelt::AudioCore::IManagedMusicPlayer> musicPlayer)
@@ -28,13 +38,22 @@ void GameAudio_Client::PlaySound(const Ref<Quobelt::AudioCore::SoundEffectAsset>
 void GameAudio_Client::PlayMusic(const Ref<Quobelt::AudioCore::MusicAsset>& musicAsset)
 {
     currentMusicAsset = musicAsset; // Also while music is off: it plays when that changes.
-    ResumeMusic();
+    if (musicEnabled)
+        musicPlayer->Play(currentMusicAsset, std::exchange(isMusicHeard, true) ? ChangeSeconds : 0.0f);
+}
+
+void GameAudio_Client::StopMusic()
+{
+    isMusicHeard = false;
+    musicPlayer->Stop();
 }
 
 void GameAudio_Client::ResumeMusic()
 {
-    if (musicEnabled)
-        musicPlayer->Play(currentMusicAsset, 0.0f);
+    if (!musicEnabled || !currentMusicAsset)
+        return;
+    isMusicHeard = true;
+    musicPlayer->Play(currentMusicAsset, 0.0f);
 }
 
 } // namespace KorvaneModules::Audio

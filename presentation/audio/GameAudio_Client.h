@@ -19,13 +19,14 @@ public:
     void PlaySound(const Ref<Quobelt::AudioCore::SoundEffectAsset>& soundEffect,
         const Quobelt::AudioCore::ISoundEffectPlayer::PlayParameters& playParameters) override;
     void PlayMusic(const Ref<Quobelt::AudioCore::MusicAsset>& musicAsset) override;
-    void StopMusic() override { musicPlayer->Stop(); }
+    void StopMusic() override;
     void ResumeMusic() override;
 
 private:
     Ref<Quobelt::AudioCore::IManagedSoundEffectPlayer> soundEffectPlayer;
     Ref<Quobelt::AudioCore::IManagedMusicPlayer> musicPlayer;
     Ref<Quobelt::AudioCore::MusicAsset> currentMusicAsset;
+    bool isMusicHeard = false;
     bool musicEnabled = false;
     bool soundEnabled = false;
 };

@@ -2,6 +2,7 @@
 #include "engine/scene/Transform.h"
 #include "engine/ui/Image.h"
 #include "level/boosters/IBoosters.h"
+#include "level/effects/HoleProgressionText.h"
 #include "level/goals/ILevelGoals.h"
 #include "level/goals/LevelGoal.h"
 #include "level/hole/IHoleSizeProgression.h"
@@ -84,6 +85,8 @@ TEST_F(PlayedLevel, TheThirdOfThreeApplesWinsIt)
     host.Step();
     EXPECT_TRUE(IsPlayable()) << "The apple still flies to its icon";
     EXPECT_LT(WaitForView(View::Completed), 2.0f);
+    EXPECT_FALSE(Engine::Scene::FindAny<Client::Quarlow::HoleProgressionText>()->GetSceneObject().IsActiveInScene())
+        << "The hole's label shines through the view.";
 
     EXPECT_EQ(Attempt().Result, LevelSessionResult::Won);
     EXPECT_EQ(Attempt().FailedReason, "");

@@ -37,18 +37,22 @@ TEST_F(Music, FadesInOverHalfASecondAndPlaysItsClipOverAndOver)
     EXPECT_THAT(Playing(), ElementsAre("Verse"));
 }
 
-TEST_F(Music, OtherMusicTakesOverAtOnceAndEachStartPlaysTheNextClip)
+TEST_F(Music, IsHeardUntilOtherMusicHasTakenOverAndEachStartPlaysTheNextClip)
 {
     const auto other = MakeAsset<MusicAsset>({"Other"});
     GameAudio::PlayMusic(song);
     GameAudio::PlayMusic(song); // Goes on.
     EXPECT_THAT(Playing(), ElementsAre("Verse"));
+    host.Run(1.0f);
     GameAudio::PlayMusic(other);
+    host.Run(1.5f);
+    EXPECT_THAT(Playing(), ElementsAre("Verse", "Other")) << "It may take so long to work the new music out.";
+    host.Run(0.6f);
     EXPECT_THAT(Playing(), ElementsAre("Other"));
     GameAudio::PlayMusic(nullptr);
     EXPECT_THAT(Playing(), ElementsAre("Other"));
     GameAudio::PlayMusic(song);
-    EXPECT_THAT(Playing(), ElementsAre("Chorus"));
+    EXPECT_THAT(Playing(), ElementsAre("Other", "Chorus"));
     GameAudio::StopMusic();
     EXPECT_THAT(Playing(), IsEmpty());
     GameAudio::ResumeMusic();
@@ -160,6 +164,7 @@ TEST_F(Music, EveryAttemptAtALevelBringsLevelMusic)
     GameAudio::PlayMusic(flow->MainFlowMusic);
     EXPECT_THAT(Playing(), ElementsAre("MenuClouds"));
     sound->session->InvokeAttemptStarted(nullptr);
+    host.Run(2.1f);
     ASSERT_EQ(Playing().size(), 1u);
     EXPECT_THAT(Playing().front(), testing::StartsWith("Level"));
 }

@@ -46,7 +46,7 @@ struct CutoutMask : Engine::InterfaceFixture {
     const Ref<Engine::RenderTexture> texture = surface->Texture();
 };
 
-TEST_F(CutoutMask, IsWhiteWhereTheCameraSeesACutOutWhateverTheShapeOfTheWindow)
+TEST_F(CutoutMask, IsWhiteWhereTheCameraSeesARoundCutOutWhateverTheShapeOfTheWindow)
 {
     Cut({-300, 600}, {200, 100}, false);
     Cut({200, -700}, {300, 300}, true);
@@ -55,9 +55,10 @@ TEST_F(CutoutMask, IsWhiteWhereTheCameraSeesACutOutWhateverTheShapeOfTheWindow)
     for (const int width : {642, 1200}) {
         Engine::Screen::SetSize(width, 1389);
         host.Step();
-        for (const Vector2 inside : {Vector2{-480, 680}, {-120, 520}, {200, -700}, {420, -700}, {200, -480}})
+        for (const Vector2 inside : {Vector2{-450, 600}, {-300, 650}, {200, -700}, {420, -700}, {200, -480}})
             EXPECT_NEAR(BrightnessAt(inside), 1.0f, 0.02f) << inside.x << ", " << inside.y << " at " << width;
-        for (const Vector2 outside : {Vector2{-520, 600}, {-300, 720}, {450, -450}, {520, -700}, {0, 0}, {630, 0}})
+        for (const Vector2 outside :
+            {Vector2{-520, 600}, {-300, 720}, {-490, 690}, {450, -450}, {520, -700}, {0, 0}, {630, 0}})
             EXPECT_NEAR(BrightnessAt(outside), 0.2f, 0.02f) << outside.x << ", " << outside.y << " at " << width;
     }
 }
