@@ -5,6 +5,7 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <fmt/format.h>
 #include <unistd.h>
 
 namespace Engine {
@@ -48,7 +49,10 @@ void SetPersistentIn(PlayersFolders& folders, std::string folder) QUARLOW_REQUIR
     MakePrivate(folders.temporary);
 }
 
-/// The user's data folder; without a home at least this user's own corner of the machine's temporary folder.
+/// Development builds sign what they store with another secret than the installed game, so each has its own.
+constexpr const char* FolderName = QUARLOW_DEVELOPMENT ? "quarlow-development" : "quarlow";
+
+/// In the user's data folder; without a home at least this user's own corner of the machine's temporary folder.
 std::string DefaultPersistent()
 {
     std::string data = FromEnvironment("XDG_DATA_HOME");
@@ -56,7 +60,7 @@ std::string DefaultPersistent()
         const std::string home = FromEnvironment("HOME");
         data = home.empty() ? "" : Paths::Combine(home, ".local/share");
     }
-    return data.empty() ? "/tmp/quarlow-" + std::to_string(getuid()) : Paths::Combine(data, "quarlow");
+    return data.empty() ? fmt::format("/tmp/{}-{}", FolderName, getuid()) : Paths::Combine(data, FolderName);
 }
 
 Places& ThePlaces()

@@ -28,16 +28,16 @@ constexpr const char* HelpAfterCommands = R"(
   --settings FILE  the secrets to check by, in place of those of the build
 )";
 
-/// Where the game keeps its state unless it is told otherwise.
+/// Where a development build of the game keeps its state unless it is told otherwise.
 fs::path UsualHome()
 {
     const char* const data = std::getenv("XDG_DATA_HOME");
     const char* const home = std::getenv("HOME");
     if (data && *data == '/')
-        return fs::path(data) / "quarlow";
+        return fs::path(data) / "quarlow-development";
     if (home && *home)
-        return fs::path(home) / ".local/share/quarlow";
-    return fmt::format("/tmp/quarlow-{}", getuid());
+        return fs::path(home) / ".local/share/quarlow-development";
+    return fmt::format("/tmp/quarlow-development-{}", getuid());
 }
 
 struct CommandLine {
