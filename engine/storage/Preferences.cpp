@@ -8,6 +8,8 @@
 #include "engine/storage/Folders.h"
 #include "engine/storage/internal/PreferencesFile.h"
 
+#include <utility>
+
 namespace Engine {
 
 namespace {
@@ -32,6 +34,7 @@ struct Preferences::Store {
     Ref<PreferencesFile> file;
     Ref<Task> writing;
     double lastWriteAt = -SecondsBetweenWrites; // by a frame
+    bool hasKeptForeign = false;
 
     bool IsChanged() const { return file->SafeRevision() != state.revision; }
     void Set(std::string_view key, PreferenceValue value)
@@ -126,6 +129,14 @@ bool Preferences::Save()
 bool Preferences::HasLastWriteFailed()
 {
     return Current().store->file->HasLastWriteFailed();
+}
+
+std::optional<std::string> Preferences::KeepForeign()
+{
+    Store& store = *Current().store;
+    if (std::exchange(store.hasKeptForeign, true))
+        return std::nullopt;
+    return store.file->SetAside(PreferencesText::Write(store.state), "foreign");
 }
 
 bool Preferences::HaveEndedUnsaved()

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -32,6 +33,10 @@ public:
     /// Returns when the data is safe on the disk. False when it could not be written: that is logged, and tried again
     /// with the frames.
     static bool Save();
+    /// For whoever is about to delete what another build may still read: keeps everything as it stands in a file
+    /// "preferences.foreign-1", ... beside the others. Gives that file, or nothing when it can't be kept. Only the
+    /// first call of a run does this; later ones give none.
+    static std::optional<std::string> KeepForeign();
     /// Whether what is set now would be lost: the last write failed, and none has succeeded since.
     static bool HasLastWriteFailed();
     /// The same of the application that has ended.

@@ -16,6 +16,18 @@ namespace {
 
 constexpr size_t SignatureLength = 64;
 
+/// A build with another secret would lose the player all they have, an entry at a time: one line for all of them.
+void ReportForeignEntry(std::string_view name)
+{
+    const std::optional<std::string> copy = Preferences::KeepForeign();
+    if (!copy) {
+        Engine::Log::Plain("The stored entry \"{}\" has a wrong signature too", name);
+        return;
+    }
+    Engine::Log::Error("The stored entry \"{}\" has a wrong signature; those that have are deleted. {}", name,
+        copy->empty() ? "No copy could be kept" : "All that was stored is kept in " + *copy);
+}
+
 } // namespace
 
 bool KorvanePlayerPrefs::savePending = false;
@@ -90,7 +102,7 @@ std::string KorvanePlayerPrefs::GetSignedString(std::string_view name, std::stri
     const std::string signature = stored.substr(stored.size() - SignatureLength);
     stored.resize(stored.size() - SignatureLength);
     if (signature != KorvanePrefsExtensions::KorvanePlayerPrefsHash(stored, name)) {
-        Engine::Log::Warning("The stored entry \"{}\" has a wrong signature and is deleted", name);
+        ReportForeignEntry(name);
         DeleteKey(name);
         return std::string(defaultValue);
     }

@@ -31,7 +31,8 @@ public:
     static std::string GetString(std::string_view name, std::string_view defaultValue = "");
 
     static void SetSignedString(std::string_view name, std::string_view value);
-    /// The default also for an entry whose signature is wrong, which is deleted.
+    /// The default also for an entry whose signature is wrong, which is deleted. Before a run deletes its first one, it
+    /// keeps a copy of all that is stored.
     static std::string GetSignedString(std::string_view name, std::string_view defaultValue = "");
     // The same by their older names. Nothing is encrypted.
     static void SetSecuredString(std::string_view name, std::string_view value) { SetSignedString(name, value); }

@@ -84,9 +84,10 @@ PreferencesState PreferencesFile::ReadAndMend()
     else
         Log::Warning("{} is {}, and is mended from {}", other.path, other.Fault(), Paths::Name(best.path));
 
+    // As copies: until the mended file has taken its place, a damaged one may be all that is left.
     for (const Copy* copy : {&first, &second}) {
         if (copy->IsDamaged() && !copy->text->empty())
-            SetAside(*copy->text);
+            SetAside(*copy->text, "damaged");
     }
     ++state.revision;
     Write(state);
@@ -114,26 +115,26 @@ bool PreferencesFile::Write(const PreferencesState& state)
     return true;
 }
 
+std::string PreferencesFile::SetAside(const std::string& text, std::string_view kind) const
+try {
+    for (int number = 1; number <= MostFilesSetAside; ++number) {
+        const std::string path = fmt::format("{}.{}-{}", paths[0], kind, number);
+        const std::optional<std::string> earlier = ReadIfThere(path);
+        if (!earlier)
+            Files::WriteText(path, text, Files::Readers::OwnerOnly);
+        if (!earlier || earlier == text)
+            return path;
+    }
+    return "";
+} catch (const FileError&) {
+    return ""; // The next write reports a folder that can't be written.
+}
+
 void PreferencesFile::RemoveHalfWrittenFiles() const
 try {
     Files::DeleteHalfWritten(folder, std::string(Preferences::FileName) + "*");
 } catch (const FileError&) {
     return; // They do no harm, and a folder that can't be written is reported by the first write.
-}
-
-/// As a copy: until the mended file has taken its place, the damaged one may be all that is left.
-void PreferencesFile::SetAside(const std::string& damaged) const
-try {
-    for (int number = 1; number <= MostFilesSetAside; ++number) {
-        const std::string path = fmt::format("{}.damaged-{}", paths[0], number);
-        const std::optional<std::string> earlier = ReadIfThere(path);
-        if (!earlier)
-            Files::WriteText(path, damaged, Files::Readers::OwnerOnly);
-        if (!earlier || earlier == damaged)
-            return;
-    }
-} catch (const FileError&) {
-    return; // Mending matters more, and reports a folder that can't be written.
 }
 
 } // namespace Engine

@@ -6,6 +6,7 @@
 #include <array>
 #include <atomic>
 #include <string>
+#include <string_view>
 
 namespace Engine {
 
@@ -21,6 +22,9 @@ public:
     /// From any thread; returns when both copies are safe. False when it failed, which is logged once until a write
     /// succeeds again.
     bool Write(const PreferencesState& state);
+    /// Writes the text into a file of its own beside the two: "preferences.KIND-1" and so on. Only the first few of a
+    /// kind are kept, and none twice. Gives the file's path, or nothing when there is none.
+    std::string SetAside(const std::string& text, std::string_view kind) const;
     bool HasLastWriteFailed() const { return lastWriteFailed; }
     /// The newest revision that is safe on the disk.
     int64_t SafeRevision() const { return safeRevision; }
@@ -29,7 +33,6 @@ public:
 
 private:
     void RemoveHalfWrittenFiles() const;
-    void SetAside(const std::string& damaged) const;
 
     const std::string folder;
     /// Written in this order, so the first is never the older.

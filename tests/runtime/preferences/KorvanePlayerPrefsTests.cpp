@@ -1,3 +1,4 @@
+#include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "engine/testing/TestHost.h"
 #include "engine/text/Text.h"
@@ -62,7 +63,8 @@ TEST_F(StoredState, IsKeptUnderTheDigestOfItsName)
 
 TEST_F(StoredState, ChangingOneCharacterOfASignedTextDropsIt)
 {
-    const TestHost host;
+    TestHost host;
+    host.ExpectError("wrong signature");
     const std::string key = KorvanePlayerPrefs::HashName("wallet");
     KorvanePlayerPrefs::SetSecuredString("wallet", R"({"coins":5})");
     EXPECT_EQ(KorvanePlayerPrefs::GetSecuredString("wallet"), R"({"coins":5})");
@@ -74,12 +76,36 @@ TEST_F(StoredState, ChangingOneCharacterOfASignedTextDropsIt)
         EXPECT_EQ(KorvanePlayerPrefs::GetSecuredString("wallet", "default"), "default") << place;
         EXPECT_FALSE(KorvanePlayerPrefs::HasKey("wallet")) << place;
     }
-    EXPECT_EQ(host.Count(Engine::LogKind::Warning), stored.size());
+}
+
+TEST_F(StoredState, OfAnotherBuildIsKeptWholeOnceARunBeforeAnyOfItIsDropped)
+{
+    TestHost host;
+    host.ExpectError("wrong signature", 2);
+    const std::string keys[] = {KorvanePlayerPrefs::HashName("album"), KorvanePlayerPrefs::HashName("wallet")};
+    const std::string foreign = std::string("full") + std::string(64, '0');
+    for (int run = 1; run <= 2; ++run) {
+        for (const std::string& key : keys)
+            Preferences::SetText(key, foreign);
+        host.QuitAndRestart();
+        for (const char* name : {"album", "wallet"})
+            EXPECT_EQ(KorvanePlayerPrefs::GetSignedString(name, "new"), "new");
+        EXPECT_EQ(Engine::Files::List(host.Home(), "preferences.foreign-*").size(), static_cast<size_t>(run));
+    }
+
+    // Put back as docs/bundles.md says, it is there for the build that has signed it.
+    using Engine::Files;
+    Files::WriteText(host.Home() + "/preferences", Files::ReadText(host.Home() + "/preferences.foreign-1"));
+    Files::Delete(host.Home() + "/preferences.copy");
+    host.KillAndRestart();
+    for (const std::string& key : keys)
+        EXPECT_EQ(Preferences::GetText(key), foreign);
 }
 
 TEST_F(StoredState, OnlyTheRightSignatureInLowerCaseCounts)
 {
-    const TestHost host;
+    TestHost host;
+    host.ExpectError("wrong signature");
     const std::string key = KorvanePlayerPrefs::HashName("a");
     KorvanePlayerPrefs::SetSecuredString("a", "");
     std::string signature = Preferences::GetText(key);
