@@ -1,6 +1,8 @@
 #include "runtime/configuration/internal/ConfigurationUpdateController.h"
 
 #include "engine/core/Log.h"
+#include "engine/text/Hashes.h"
+#include "runtime/preferences/PlayerPrefsStrings.h"
 
 namespace KorvaneModules::Configuration {
 
@@ -12,6 +14,16 @@ JsonTable Merge(const JsonTable& newConfiguration, JsonTable currentConfiguratio
     for (const auto& [key, value] : newConfiguration)
         currentConfiguration.Set(key, value);
     return currentConfiguration;
+}
+
+bool HasChangedSinceLastStart(const JsonTable& shippedConfiguration)
+{
+    KorvanePrefs::PlayerPrefsUnsignedString seen("Configuration", "ShippedDigest");
+    const std::string digest = Engine::Hashes::Of(Engine::HashKind::Md5, toJson(shippedConfiguration));
+    if (seen.Load() == digest)
+        return false;
+    seen.Save(digest);
+    return true;
 }
 
 /// What the error of a module is about, without the words that all of them begin with.
@@ -41,7 +53,9 @@ ConfigurationUpdateController::ConfigurationUpdateController(Ref<SystemInfoHelpe
 
 void ConfigurationUpdateController::Initialize()
 {
-    if (!persistentConfiguration.Exists())
+    // Packages have version codes of their own. That of development builds stays while somebody edits the document.
+    const bool wasEdited = QUARLOW_DEVELOPMENT && HasChangedSinceLastStart(embeddedConfiguration.Get());
+    if (wasEdited || !persistentConfiguration.Exists())
         persistentConfiguration.Save(embeddedConfiguration.Get());
     PopulateRepository();
 }

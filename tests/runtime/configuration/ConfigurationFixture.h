@@ -48,6 +48,7 @@ protected:
         }
     };
 
+    static std::string ShippedFile() { return testing::TempDir() + "content/Configuration/configuration.txt"; }
     static void SetUpTestSuite()
     {
         if (!Engine::Types::Find(typeid(TestShop)))
@@ -59,7 +60,7 @@ protected:
         Engine::TestHost::Options options;
         options.content = testing::TempDir() + "content";
         Engine::Files::CreateFolder(options.content + "/Configuration");
-        Engine::Files::WriteText(options.content + "/Configuration/configuration.txt", Shipped);
+        Engine::Files::WriteText(ShippedFile(), Shipped);
         host.emplace(options);
     }
 

@@ -74,6 +74,7 @@ TEST_F(ConfigurationFixture, WithoutAReadableStoredDocumentTheShippedOneHolds)
         [] { StoredDocument().Save("[]"); },
         [] { StoredDocument().Save(R"({"Version": 4, "TestShop")"); },
     };
+    host->ExpectError("wrong signature");
     for (const auto& damage : damages) {
         SCOPED_TRACE(&damage - damages);
         Download(BeginAndBoot().configuration, R"({"Version": 4, "TestShop": {"price": 20}})");
@@ -85,8 +86,7 @@ TEST_F(ConfigurationFixture, WithoutAReadableStoredDocumentTheShippedOneHolds)
             EXPECT_EQ(run.Version(), 3);
             EXPECT_EQ(run.Get<TestShop>()->Price, 10);
         }
-        const bool isWronglySigned = &damage == damages; // The preferences have a line of their own for that.
-        EXPECT_EQ(host->Count(LogKind::Warning), warnings + (isWronglySigned ? 2 : 1)) << "only at the first start";
+        EXPECT_EQ(host->Count(LogKind::Warning), warnings + 1) << "only at the first start";
     }
 }
 
@@ -150,6 +150,14 @@ TEST_F(ConfigurationFixture, AnUpdateOfTheAppDropsTheDownloadedDocument)
     facts.versionCode = 2;
     Engine::DeviceFacts::Set(facts);
     EXPECT_EQ(BeginAndBoot().Version(), 3);
+}
+
+TEST_F(ConfigurationFixture, DropsTheDownloadedDocumentWhenADeveloperHasEditedTheShippedOne)
+{
+    Download(BeginAndBoot().configuration, R"({"Version": 4, "TestShop": {"price": 20}})");
+    host->QuitAndRestart();
+    Engine::Files::WriteText(ShippedFile(), R"({"Version": 3, "TestShop": {"price": 15}})");
+    EXPECT_EQ(BeginAndBoot().Get<TestShop>()->Price, 15);
 }
 
 TEST_F(ConfigurationFixture, SystemsMayAskTheContainerForTheRepositoryByTheNameOfItsGetter)
