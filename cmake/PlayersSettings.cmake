@@ -1,7 +1,23 @@
-# Stops the configuration of a build for players whose settings file lacks a value or still holds an example. Names the
-# settings, never their values.
+# What a build for players takes from the settings file that it is given. config/development.json names all settings of
+# the game; those that are empty there are optional. A file may also hold what only developers need and players must not
+# get: the token that uploads symbols, and under DEVELOPMENT_ and a setting's name its value in development builds.
 
-function(quarlow_refuse_examples settings_file examples_file)
+function(quarlow_names_in json names)
+    string(JSON last LENGTH "${json}")
+    math(EXPR last "${last} - 1")
+    set(found "")
+    if(last GREATER -1)
+        foreach(index RANGE ${last})
+            string(JSON name MEMBER "${json}" ${index})
+            list(APPEND found "${name}")
+        endforeach()
+    endif()
+    set(${names} "${found}" PARENT_SCOPE)
+endfunction()
+
+# Writes the players' part of the file into `players_file`. Stops the configuration when the file lacks a value, still
+# holds an example or has a name that means nothing. Names the settings, never their values.
+function(quarlow_take_players_settings settings_file examples_file players_file)
     if(NOT EXISTS "${settings_file}")
         message(FATAL_ERROR "The settings file doesn't exist: ${settings_file}")
     endif()
@@ -12,22 +28,40 @@ function(quarlow_refuse_examples settings_file examples_file)
     if(NOT type STREQUAL "OBJECT")
         message(FATAL_ERROR "The settings file is no JSON table: ${settings_file}")
     endif()
+    quarlow_names_in("${settings}" given)
+    quarlow_names_in("${examples}" known)
 
-    string(JSON last LENGTH "${examples}")
-    math(EXPR last "${last} - 1")
     set(missing "")
-    foreach(index RANGE ${last})
-        string(JSON name MEMBER "${examples}" ${index})
+    foreach(name IN LISTS known)
         string(JSON example GET "${examples}" "${name}")
+        string(JSON type ERROR_VARIABLE error TYPE "${settings}" "${name}")
         string(JSON value ERROR_VARIABLE error GET "${settings}" "${name}")
-        if(error OR value STREQUAL "" OR value STREQUAL example)
+        if(example STREQUAL "" AND NOT name IN_LIST given)
+            continue()
+        endif()
+        if(NOT type STREQUAL "STRING" OR (NOT example STREQUAL "" AND (value STREQUAL "" OR value STREQUAL example)))
             string(APPEND missing "\n  ${name}")
         endif()
     endforeach()
     if(missing)
-        message(FATAL_ERROR "A build for players needs its own keys, secrets and addresses. ${settings_file} holds "
-            "none, or only an example, for:${missing}\nName a file that has them: "
-            "cmake --preset ship -D QUARLOW_SETTINGS=FILE")
+        message(FATAL_ERROR "A build for players needs its own keys, secrets and addresses. ${settings_file} holds no "
+            "text, or only an example, for:${missing}\nName a file that has them: ./package FILE")
+    endif()
+
+    set(unknown "")
+    foreach(name IN LISTS given)
+        if(name IN_LIST known)
+            continue()
+        endif()
+        string(REGEX REPLACE "^DEVELOPMENT_" "" staged "${name}")
+        if(NOT staged IN_LIST known AND NOT name STREQUAL "CRASH_REPORTER_SYMBOL_UPLOAD_TOKEN")
+            string(APPEND unknown "\n  ${name}")
+        endif()
+        string(JSON settings REMOVE "${settings}" "${name}")
+    endforeach()
+    if(unknown)
+        message(FATAL_ERROR "The game has no settings of these names, which are in ${settings_file}:${unknown}\n"
+            "config/development.json has them all.")
     endif()
 
     # Only the build for players insists on this, and would end at its start.
@@ -35,4 +69,5 @@ function(quarlow_refuse_examples settings_file examples_file)
     if(NOT error AND NOT app_id MATCHES "^ *id")
         message(FATAL_ERROR "ATTRIBUTION_APP_ID in ${settings_file} has to begin with \"id\".")
     endif()
+    file(WRITE "${players_file}" "${settings}\n")
 endfunction()

@@ -1,4 +1,5 @@
 // Bakes the recipes in data/LevelRecipes into FOLDER/main.assetbundle; the build calls it: bake FOLDER [REVISION]
+// The revision follows from the levels unless one is given.
 // And the files in data/Translations into what the game loads: bake --texts FOLDER
 
 #include "assets/localization/authoring/TranslatorsFile.h"
@@ -57,8 +58,15 @@ std::string OutputFolder(const std::string& argument)
     return folder;
 }
 
+/// By which analytics tell sets of levels apart: the same levels in the same order always have the same.
+int RevisionOf(Engine::Hasher& content)
+{
+    constexpr int Digits = 7; // More wouldn't fit into the number.
+    return std::stoi(Engine::Hashes::ToHex(content.Finish()).substr(0, Digits), nullptr, 16);
+}
+
 /// Gives the number of recipes that can't be baked.
-int Bake(const std::string& folder, int revision)
+int Bake(const std::string& folder, std::optional<int32_t> revision)
 {
     const Ref<KorvaneModules::Quarlow::IElementsDatabase> database = ElementsDatabaseLoader().Load("main");
     const Ref<HoleSizesSetup> sizes = Resources::Load<HoleSizesSetup>("HoleSizesSetup");
@@ -67,6 +75,7 @@ int Bake(const std::string& folder, int revision)
 
     int faults = 0;
     MainLevelAssetDatabaseWithSources levels;
+    Engine::Hasher content(Engine::HashKind::Md5);
     for (const std::string& path : Resources::PathsBelow(LevelRecipe::FOLDER)) {
         try {
             const Ref<LevelRecipe> recipe = LevelRecipe::Read(path);
@@ -77,6 +86,7 @@ int Bake(const std::string& folder, int revision)
             asset->SetName(recipe->Name());
             asset->levelDataJSON = JsonSerializer::Encode(level);
             asset->contentHash = Engine::Hashes::Of(Engine::HashKind::Md5, asset->levelDataJSON);
+            content.Add(asset->Name() + asset->contentHash);
             levels.mainLevels.emplace_back(asset);
         } catch (const std::exception& error) {
             std::istringstream reasons(error.what());
@@ -86,7 +96,8 @@ int Bake(const std::string& folder, int revision)
         }
     }
     if (faults == 0) {
-        LevelDatabaseBundle::Pack(levels, revision, Client::LevelAssetDatabase::CustomMetaDataExtractor())
+        LevelDatabaseBundle::Pack(
+            levels, revision ? *revision : RevisionOf(content), Client::LevelAssetDatabase::CustomMetaDataExtractor())
             .Write(Engine::Paths::Combine(folder, MainLevelDatabaseInfo().GetEmbeddedBundleFileName()));
     }
     return faults;
@@ -101,15 +112,16 @@ try {
         TranslatorsFile::Bake(TranslatorsFile::ReadAll(Engine::Folders::Content()), OutputFolder(arguments[2]));
         return 0;
     }
-    const std::optional<int32_t> revision = argumentCount == 3 ? Engine::NumberText::ParseInt32(arguments[2]) : 0;
-    if (argumentCount < 2 || argumentCount > 3 || !revision) {
+    const std::optional<int32_t> revision =
+        argumentCount == 3 ? Engine::NumberText::ParseInt32(arguments[2]) : std::nullopt;
+    if (argumentCount < 2 || argumentCount > 3 || (argumentCount == 3 && !revision)) {
         fmt::print(stderr, "{}\n", Usage);
         return 2;
     }
     RegisterGameTypes();
     const ThrowawayState home(ThrowawayState::Content::Empty);
     const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
-    return Bake(OutputFolder(arguments[1]), *revision) == 0 ? 0 : 1;
+    return Bake(OutputFolder(arguments[1]), revision) == 0 ? 0 : 1;
 } catch (const std::exception& error) {
     fmt::print(stderr, "{}\n", error.what());
     return 1;
