@@ -11,6 +11,9 @@ void main()
     vColor = color * tint;
     vTexture = textureCoordinate;
     gl_Position = worldToClip * vec4(WorldPosition(), 1.0);
+#ifdef IN_FRONT
+    gl_Position.z = -0.999 * gl_Position.w;
+#endif
 }
 #else
 in vec4 vColor;

@@ -2,6 +2,7 @@
 
 #include "engine/types/TypeModule.h"
 #include "level/hole/GroundFloorColliderSystem.h"
+#include "level/hole/HiddenHoleMarker.h"
 #include "level/hole/HoleBigSizePulling.h"
 #include "level/hole/HoleCircularBoxColliders.h"
 #include "level/hole/HoleController.h"
@@ -24,7 +25,7 @@ void RegisterHoleTypes(Engine::TypeModule& module)
     module.Add<HoleCircularBoxColliders, HoleGroundCollidersSystem, HolePlaneRenderer, RingMesh, TubeMeshGenerator>();
     module.Add<GroundFloorColliderSystem, QuadHolePlaneCollider, MeshWithHole>();
     module.Add<::Client::HoleSpeedSettings, ::Client::Quarlow::HoleMoveCollider, ::Client::Quarlow::HoleBigSizePulling,
-        ::Client::Quarlow::HoleTrigger, ::Client::Quarlow::HoleController>();
+        ::Client::Quarlow::HoleTrigger, ::Client::Quarlow::HoleController, ::Client::Quarlow::HiddenHoleMarker>();
 }
 
 } // namespace KorvaneModules::Quarlow

@@ -21,6 +21,8 @@ namespace {
 
 /// What is lower is falling into the hole already.
 constexpr float LowestHeight = -0.5f;
+/// Between the tips of two arrows, in their own lengths. Those of a heap would lie on each other.
+constexpr float LeastGap = 0.7f;
 
 } // namespace
 
@@ -45,6 +47,8 @@ Fibers::Routine DirectionBoosterArrowDisplayer::VisualizeGoalDirection(const Qua
         for (size_t i = 0; i < count; ++i) {
             PointAt(*directionArrows[i], i < targets.size() ? targets[i] : Handle<SceneObject>());
             directionArrows[i]->SetLocalScale({scale, scale, 1.0f});
+            if (IsInTheWay(i))
+                directionArrows[i]->GetSceneObject().SetActive(false);
         }
         co_yield Fibers::NextFrame;
     }
@@ -63,6 +67,16 @@ void DirectionBoosterArrowDisplayer::PointAt(Engine::UiRect& arrow, const Handle
     const float beyond = std::max({std::abs(point.x) / half.x, std::abs(point.y) / half.y, 1.0f});
     arrow.SetLocalPosition({point.x / beyond, point.y / beyond, 0.0f});
     arrow.SetLocalEulerAngles({0.0f, 0.0f, std::atan2(point.y, point.x) * Engine::RadiansToDegrees});
+}
+
+bool DirectionBoosterArrowDisplayer::IsInTheWay(size_t index) const
+{
+    const Engine::UiRect& arrow = *directionArrows[index];
+    return std::any_of(directionArrows.begin(), directionArrows.begin() + static_cast<ptrdiff_t>(index),
+        [&arrow](const Handle<Engine::UiRect>& earlier) {
+            return earlier->GetSceneObject().IsActive()
+                && Distance(earlier->LocalPosition(), arrow.LocalPosition()) < LeastGap * arrow.Size().x;
+        });
 }
 
 bool DirectionBoosterArrowDisplayer::IsTouched(const SceneObject& target) const

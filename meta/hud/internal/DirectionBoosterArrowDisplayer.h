@@ -22,8 +22,8 @@ namespace Quarlow {
 class IGoalDirectionBooster;
 }
 
-/// The arrows of the goal compass, one for each thing that it has found. The arrow of a thing beyond the boundary
-/// waits at its edge; what the hole touches has none.
+/// The arrows of the goal compass, one for each thing that it has found: but none for what the hole touches, and one
+/// for things that are close together. The arrow of a thing beyond the boundary waits at its edge.
 class DirectionBoosterArrowDisplayer final : public Component {
 public:
     /// With its pivot in its middle.
@@ -44,6 +44,8 @@ public:
 
 private:
     void PointAt(Engine::UiRect& arrow, const Handle<SceneObject>& target) const;
+    /// Of an arrow before it.
+    bool IsInTheWay(size_t index) const;
     bool IsTouched(const SceneObject& target) const;
     /// Where a point of the world is seen, from the boundary's middle.
     Vector2 ToBoundary(Vector3 worldPosition) const;

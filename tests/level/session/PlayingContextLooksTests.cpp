@@ -1,4 +1,5 @@
 #include "engine/render/MeshDrawer.h"
+#include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/testing/TestHost.h"
 #include "engine/ui/Image.h"
@@ -83,16 +84,31 @@ TEST(PlayingContextLooks, SwappersKeepWhatTheyHaveWhenNothingFits)
     }
 }
 
-TEST(PlayingContextLooks, ThePlayButtonShowsTheNextLevelsKindBeforeItIsUncovered)
+TEST(PlayingContextLooks, TheMainScreenShowsTheNextLevelsKindBeforeItIsUncovered)
 {
     BootedGame game;
     game.StartAtLevel(4);
-    EXPECT_EQ(ShownBy(*game.WaitFor<LevelPlayingContextPivotsPicker>()), "Normal");
-    for (const auto& [number, look] : {std::pair{7, "Hard"}, {9, "SuperHard"}, {6, "Bonus"}}) {
+    const auto expectLooks = [&game](const char* button, const std::string& icon, const char* lawn) {
+        SCOPED_TRACE(button);
+        EXPECT_EQ(ShownBy(*game.WaitFor<LevelPlayingContextPivotsPicker>()), button);
+        EXPECT_EQ(game.Shown<LevelPlayingContextSpritesSwapper>()->icon->GetSprite(),
+            Engine::Resources::Load<Engine::Sprite>("Interface/Icons/" + icon));
+        const auto island = game.Shown<LevelPlayingContextMaterialSwapper>()->meshRenderer;
+        EXPECT_EQ(island->SharedMaterials().front()->Name(), lawn);
+    };
+    expectLooks("Normal", "Play", "Ground");
+    const struct {
+        int levelNumber;
+        const char* button;
+        const char* icon;
+        const char* lawn;
+    } cases[] = {{7, "Hard", "Skull", "HardGround"}, {9, "SuperHard", "HornedSkull", "SuperHardGround"},
+        {6, "Bonus", "Coins", "BonusGround"}};
+    for (const auto& [number, button, icon, lawn] : cases) {
         game.Tap("Play");
         game.WaitForLevel();
         game.Progression()->SetNextLevelToPlay(number);
         game.QuitLevel();
-        EXPECT_EQ(ShownBy(*game.WaitFor<LevelPlayingContextPivotsPicker>()), look);
+        expectLooks(button, icon, lawn);
     }
 }

@@ -467,6 +467,12 @@ TEST_F(Hud, CompassArrowsPopUpHoldToTheEdgeAndFollowTheirPlaceInTheList)
         host.Step();
         EXPECT_EQ(shown(), isShown) << distance;
     }
+
+    // Of two that lie together the nearer one has it.
+    compass.found[0]->GetTransform().SetPosition(compass.found[1]->GetTransform().Position());
+    host.Step();
+    EXPECT_EQ(shown(), 1u);
+    EXPECT_TRUE(arrows[0]->GetSceneObject().IsActive());
 }
 
 TEST_F(Hud, OnlyAClickableButtonOfAKnownBoosterIsReported)
