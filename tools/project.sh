@@ -12,6 +12,7 @@ packages=(
     libcpp-httplib-dev libsqlite3-dev # the service to develop against
     libegl1 libgl1-mesa-dri # OpenGL ES, also without a graphics card
     fonts-quicksand fonts-dejavu-core fonts-motoya-l-maruberi # letters, and those that the first lacks
+    xvfb # a display for the checks to open windows on
 )
 
 install_packages() {
