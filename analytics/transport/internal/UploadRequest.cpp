@@ -1,7 +1,7 @@
 #include "analytics/transport/internal/UploadRequest.h"
 
-#include "engine/core/Clock.h"
 #include "engine/math/Numbers.h"
+#include "fibers/FiberHelper.h"
 #include "runtime/json/JsonException.h"
 #include "runtime/json/JsonText.h"
 
@@ -27,13 +27,10 @@ Fibers::Routine UploadRequest::Run()
 {
     Engine::WebRequest request(std::move(message));
     request.Send();
-    for (const Engine::Stopwatch waited; !request.IsDone();) {
-        if (waited.Seconds() >= TimeoutSeconds) {
-            hasTimedOut = true;
-            co_return;
-        }
-        co_yield Fibers::NextFrame;
-    }
+    co_yield FiberHelper::WaitUntil([&request] { return request.IsDone(); }, TimeoutSeconds);
+    hasTimedOut = !request.IsDone();
+    if (hasTimedOut)
+        co_return;
     errorMessage = request.Error().value_or("");
     responseBody = request.Text();
 }

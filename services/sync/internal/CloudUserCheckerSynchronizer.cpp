@@ -1,6 +1,6 @@
 #include "services/sync/internal/CloudUserCheckerSynchronizer.h"
 
-#include "engine/core/Clock.h"
+#include "fibers/FiberHelper.h"
 #include "services/sync/SynchronizationAnalyticsEvents.h"
 
 namespace KorvaneModules::UserSynchronization {
@@ -33,12 +33,10 @@ SynchronizationFrequency CloudUserCheckerSynchronizer::GetSynchronizationFrequen
 
 Fibers::Routine CloudUserCheckerSynchronizer::Synchronize(Ref<Fibers::EnumeratorResult<Engine::AnyRef>>)
 {
-    const Engine::Stopwatch waited;
-    while (!externalAccounts->AreAllInitialized()) {
-        if (waited.Seconds() >= LongestWaitForProviders)
-            co_return;
-        co_yield Fibers::NextFrame;
-    }
+    const auto areReady = [accounts = externalAccounts] { return accounts->AreAllInitialized(); };
+    co_yield FiberHelper::WaitUntil(areReady, LongestWaitForProviders);
+    if (!areReady())
+        co_return;
 
     const Ref<const CloudUser> user = userCache->GetUser();
     if (!user)
