@@ -100,6 +100,12 @@ Routine UserSettingsCloudSynchronizer::DownloadForThisSession(Ref<EnumeratorResu
     co_yield parts.getRequestRunner->GetCloudData(downloaded);
     if (downloaded->value.DownloadState != CloudDataDownloadState::Success || HasUserChanged())
         co_return;
+    if (parts.patchRequestRunner->ShouldPatch()) {
+        // The player has gone on meanwhile, perhaps for a whole level. A merge would put the cloud's older state over
+        // that; a patch doesn't, and is refused when the cloud is really newer.
+        co_yield Patch(result);
+        co_return;
+    }
     Merge(downloaded->value.Document());
     result->value = true;
 }

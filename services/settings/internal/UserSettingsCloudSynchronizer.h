@@ -9,8 +9,8 @@
 namespace KorvaneModules::UserSettings {
 
 /// A synchronisation does one thing: it sends the local changes, or downloads the document for the first time, or once
-/// more in a new session. Who asks while one is under way waits for its end, and gets false.
-/// The store owns it; so it is made first, and learns of the store afterwards.
+/// more in a new session; what changes during that download is sent at once. Who asks while one is under way waits for
+/// its end, and gets false. The store owns it; so it is made first, and learns of the store afterwards.
 class UserSettingsCloudSynchronizer final : public IUserSettingsCloudSynchronizer {
 public:
     struct Dependencies {

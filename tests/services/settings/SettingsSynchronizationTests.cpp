@@ -1,4 +1,5 @@
 #include "economy/inventory/PersistableState.h"
+#include "presentation/haptics/HapticFeedbackSettings.h"
 #include "presentation/tutorials/components/TutorialPersistableState.h"
 #include "presentation/tutorials/views/TutorialPersistableState.h"
 #include "services/cloud/records/UserSettingsRecords.h"
@@ -111,6 +112,31 @@ TEST_F(SettingsSynchronization, DownloadsOnceForEachTimeInTheForeground)
         EXPECT_EQ(Requests(), before + visit);
         EXPECT_EQ(synced, visit);
         device->lifeCycle->ApplicationWillEnterForeground().Raise();
+    }
+}
+
+TEST_F(SettingsSynchronization, WhatChangesDuringTheDownloadOfTheSessionIsLostOnlyToANewerCloud)
+{
+    for (const bool isCloudNewer : {false, true}) {
+        SCOPED_TRACE(isCloudNewer);
+        const std::string user = isCloudNewer ? "bob" : "ann";
+        StartSignedIn(user + "-phone", user, 2);
+        Start(user + "-phone");
+        const auto held = device->HoldAt("/user-settings/get", device->PassRoutine());
+        device->settings->userSettings->GetSettings<Client::HapticFeedbackPersistableState>()->IsEnabled = false;
+        device->ReachLevel(3);
+        if (isCloudNewer) {
+            JsonTable document = *UserAtService(service, user)["settings"].As<JsonTable>();
+            document.Set("version", 7);
+            service.Run({"state", "settings", document["userId"].ToText(), toJson(document)});
+        }
+        device->Resume(*held);
+
+        const auto haptics = device->settings->userSettings->GetSettings<Client::HapticFeedbackPersistableState>();
+        EXPECT_EQ(haptics->IsEnabled, isCloudNewer);
+        EXPECT_EQ(device->Level(), 3);
+        EXPECT_EQ(LevelAtService(service, user), 3);
+        EXPECT_THAT(service.Log("/patch"), SizeIs(isCloudNewer ? 3 : 1)); // One was refused, and sent again.
     }
 }
 
