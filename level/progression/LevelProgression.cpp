@@ -5,18 +5,24 @@
 #include "services/settings/SettingsProviderAttribute.h"
 
 #include <algorithm>
-#include <limits>
 
 namespace KorvaneModules::Quarlow {
 
+namespace {
+
+/// Nobody lives to win that many levels.
+constexpr int HighestLevelIndex = 1'000'000;
+
+} // namespace
+
 int LevelProgression::MainLevelIndex() const
 {
-    return std::clamp(mainLevelIndex, 0, std::numeric_limits<int>::max() - 1);
+    return mainLevelIndex < 0 || mainLevelIndex > HighestLevelIndex ? 0 : mainLevelIndex;
 }
 
 void LevelProgression::ProgressToNextMainLevel()
 {
-    mainLevelIndex = MainLevelIndex() + 1;
+    mainLevelIndex = std::min(MainLevelIndex() + 1, HighestLevelIndex);
     userSettings.Lock()->SaveLocalSettings();
     levelProgressionChanged.Raise(*this);
 }

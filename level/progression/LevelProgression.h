@@ -34,7 +34,8 @@ public:
     void AddUserSettings(const Ref<Korvane::IUserSettings>& store) { userSettings = store; }
 
     Event<ILevelProgression&>& LevelProgressionChanged() override { return levelProgressionChanged; }
-    /// Files from elsewhere may hold a negative one, which reads as 0, or one too large to have a number.
+    /// Files from elsewhere may hold one that nobody can have reached, below 0 or beyond a million. It reads as 0, so
+    /// that any other wins a merge with it.
     int MainLevelIndex() const override;
     int MainLevelNumber() const override { return MainLevelIndex() + 1; }
     void ProgressToNextMainLevel() override;

@@ -5,6 +5,7 @@
 
 #include <fmt/format.h>
 #include <gtest/gtest.h>
+#include <limits>
 
 using KorvaneModules::Quarlow::LevelProgression;
 
@@ -17,14 +18,17 @@ Engine::Ref<LevelProgression> Stored(int index)
 
 } // namespace
 
-TEST(LevelProgression, AnIndexBelowZeroIsReadAsZero)
+TEST(LevelProgression, AnIndexThatNobodyCanHaveIsReadAsZeroAndLosesAMerge)
 {
     const Engine::TestHost host;
-    const auto progression = Stored(-3);
-    EXPECT_EQ(progression->MainLevelIndex(), 0);
-    EXPECT_EQ(progression->MainLevelNumber(), 1);
-    progression->MergeFromOther(*Stored(-1), nullptr);
-    EXPECT_EQ(progression->MainLevelIndex(), 0);
+    for (const int odd : {-3, std::numeric_limits<int>::max()}) {
+        const auto progression = Stored(odd);
+        EXPECT_EQ(progression->MainLevelIndex(), 0);
+        EXPECT_EQ(progression->MainLevelNumber(), 1);
+        progression->MergeFromOther(*Stored(7), nullptr);
+        progression->MergeFromOther(*Stored(odd), nullptr);
+        EXPECT_EQ(progression->MainLevelIndex(), 7);
+    }
 }
 
 TEST(LevelProgression, TheFurtherProgressWinsAMerge)

@@ -124,6 +124,7 @@ TEST_F(CloudMerge, EachProviderFollowsItsRuleAndTheResultOutlastsARestart)
         {"qllp", R"({"mli":7})", R"({"mli":5})", R"({"mli":7})"},
         {"qllp", R"({"mli":5})", R"({"mli":7})", R"({"mli":7})"},
         {"qllp", R"({"mli":5})", "null", R"({"mli":5})"},
+        {"qllp", R"({"mli":5})", R"({"mli":2147483647})", R"({"mli":5})"},
         {"eocl", R"({"lvls":[1],"cri":1})", R"({"lvls":[8,9],"cri":2})", R"({"lvls":[8,9],"cri":1})"},
         {"eocl", R"({"lvls":[1,2],"cri":1})", R"({"lvls":[8,9],"cri":2})", R"({"lvls":[1,2],"cri":1})"},
         {"menuTutorial", R"({"completedTutorials":["b","a"]})", R"({"completedTutorials":["c","","a"]})",
