@@ -33,6 +33,8 @@ std::vector<std::string> FaultsOfPurchase(const Ref<Purchasing::Purchase>& purch
             faults.push_back(fmt::format("nobody takes {} of \"{}\"", reward.Amount, reward.Id.ToString()));
         else if (InventoryItems::InventoryItemTypeChecker::IsUnlimitedItemType(*reward.Id.Item) && reward.Amount == 0)
             faults.push_back(fmt::format("\"{}\" is a pass of no time", reward.Id.ToString()));
+        else if (reward.Amount == 0)
+            faults.push_back(fmt::format("it gives 0 of \"{}\"", reward.Id.ToString()));
     }
     return faults;
 }

@@ -3,9 +3,12 @@
 #include "economy/iap/IAPPurchase.h"
 #include "economy/inventory/InventoryGameItems.h"
 #include "economy/shop/StylingIdentifiers.h"
+#include "engine/core/Log.h"
 #include "engine/types/TypeDescription.h"
 #include "runtime/configuration/ConfigProviderAttribute.h"
 #include "runtime/schema/ConfigSchema.h"
+
+#include <algorithm>
 
 namespace KorvaneModules::Shop {
 
@@ -15,6 +18,11 @@ ShopEntry::ShopEntry(std::string id, std::string styleId, Ref<Purchasing::Purcha
     , purchase(std::move(purchase))
     , purchaseLimit(purchaseLimit)
 {
+}
+
+bool ShopEntry::HasEmptyReward() const
+{
+    return purchase && std::ranges::any_of(purchase->Rewards.Items, [](const auto& item) { return item.Amount <= 0; });
 }
 
 void ShopEntry::Describe(TypeDescription<ShopEntry>& type)
@@ -33,6 +41,18 @@ void ShopConfig::Describe(TypeDescription<ShopConfig>& type)
     type.Attribute(Korvane::ConfigProviderAttribute{"Shop"})
         .Json<&ShopConfig::HighlightedEntries>("highlightedEntries")
         .Json<&ShopConfig::Entries>("entries");
+}
+
+std::vector<ShopEntry> FairEntries(const ShopConfig& config)
+{
+    std::vector<ShopEntry> entries = config.Entries;
+    std::erase_if(entries, [](const ShopEntry& entry) {
+        if (!entry.HasEmptyReward())
+            return false;
+        Engine::Log::Warning("The shop's entry {} would give nothing of a reward; it is left out", entry.Id());
+        return true;
+    });
+    return entries;
 }
 
 Ref<ShopConfig> ShopConfigMock::Get() const

@@ -34,6 +34,8 @@ public:
     /// Picks the template of its item.
     const std::string& StyleId() const { return styleId; }
     void SetStyleId(std::string value) { styleId = std::move(value); }
+    /// The player would pay for 0 of something, or for less.
+    bool HasEmptyReward() const;
 
     static void Describe(TypeDescription<ShopEntry>& type);
 
@@ -53,6 +55,9 @@ struct ShopConfig {
 
     static void Describe(TypeDescription<ShopConfig>& type);
 };
+
+/// The entries that may be offered. Those with an empty reward are left out, with a line in the log for each.
+std::vector<ShopEntry> FairEntries(const ShopConfig& config);
 
 using IShopConfigGetter = PuzzleGames::Configuration::IConfigGetter<ShopConfig>;
 

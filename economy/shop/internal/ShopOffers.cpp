@@ -15,7 +15,7 @@ Ref<IAPPurchasing::IAPPurchase> ShopOffers::FindOffer(const std::string& product
     const Ref<ShopConfig> current = config->Get();
     for (const ShopEntry& entry : current->Entries) {
         auto offer = Engine::Cast<IAPPurchasing::IAPPurchase>(entry.GetPurchase());
-        if (offer && offer->FullIAPIdentifier() == productId)
+        if (offer && offer->FullIAPIdentifier() == productId && !entry.HasEmptyReward())
             return offer;
     }
     return nullptr;

@@ -46,7 +46,7 @@ void ShopViewController::Refresh()
         return;
     const Ref<ShopConfig> config = services.config->Get();
     shownEntries.clear();
-    for (const ShopEntry& entry : config->Entries) {
+    for (const ShopEntry& entry : FairEntries(*config)) {
         const bool isListed = isShowingMore || std::ranges::count(config->HighlightedEntries, entry.Id()) > 0;
         if (isListed && entry.GetPurchase() && services.availability->IsForSale(entry))
             shownEntries.push_back(entry);

@@ -297,6 +297,23 @@ TEST_F(ShopVisit, OtherFeaturesComeFirstAndEntriesThatCannotBeShownAreLeftOut)
     EXPECT_EQ(Bought("Free"), 1);
 }
 
+TEST_F(ShopVisit, AnOfferWithAnEmptyRewardIsNotShownAndALatePaymentForItWaitsForABetterOne)
+{
+    auto& entries = Offers()->Entries;
+    entries[1].GetPurchase()->Rewards.Items.front().Amount = 0;
+    entries[2].GetPurchase()->Rewards.Items.front().Amount = -5;
+    entries[3].GetPurchase()->Rewards.Items.back().Amount = 0;
+    Visit();
+    EXPECT_THAT(Listed(), ElementsAre("CoinPack1", "SpecialPack2"));
+    EXPECT_GT(host.Count(Engine::LogKind::Warning), 0u);
+
+    service.Run({"state", "store", "late", R"({"product": "dk.korvane.quarlow.iap.CoinPack2", "state": "paid"})"});
+    host.Run(5.0f);
+    EXPECT_THAT(service.Run({"store"}), testing::HasSubstr("paid"));
+    KillAndStartAgain(); // with the offer as it is shipped
+    EXPECT_TRUE(host.RunUntil([this] { return Coins() == 2500; }, 6.0f));
+}
+
 TEST_F(ShopVisit, LeavesNothingBehindHoweverItEnds)
 {
     const auto comeAndGo = [this](int round) {
