@@ -19,8 +19,7 @@ IAPPurchasingSystemBuilder::IAPPurchasingSystemBuilder(Ref<Purchasing::IPurchase
     Ref<InAppPurchase::IPurchaseFlowFactory> flowFactory,
     Ref<InAppPurchase::IDeferredPurchaseNotifier> deferredPurchaseNotifier,
     Ref<GameItems::IGameItemsDistributor> distributor, Ref<Purchasing::Analytics::IAnalyticsReporter> reporter,
-    Ref<Korvane::IUserSettings> userSettings, Ref<InAppPurchase::IUser> user,
-    Ref<InAppPurchase::GrantedTransactions> grantedTransactions)
+    Ref<Korvane::IUserSettings> userSettings, Ref<InAppPurchase::GrantedTransactions> grantedTransactions)
     : handlersRegistry(std::move(handlersRegistry))
     , priceFormatter(std::move(priceFormatter))
     , products(std::move(products))
@@ -29,14 +28,13 @@ IAPPurchasingSystemBuilder::IAPPurchasingSystemBuilder(Ref<Purchasing::IPurchase
     , distributor(std::move(distributor))
     , reporter(std::move(reporter))
     , userSettings(std::move(userSettings))
-    , user(std::move(user))
     , grantedTransactions(std::move(grantedTransactions))
 {
 }
 
 Ref<Foundation::ISystem> IAPPurchasingSystemBuilder::Build()
 {
-    const auto book = MakeRef<PurchaseBook>(userSettings, user, grantedTransactions);
+    const auto book = MakeRef<PurchaseBook>(userSettings, grantedTransactions);
     auto system = MakeRef<IAPPurchasingSystem>();
     system->completedDeferredPurchases = MakeRef<PersistedCompletedDeferredPurchases>();
     system->shopOffersRegistry = book;
@@ -54,9 +52,8 @@ void IAPPurchasingSystemBuilder::Describe(TypeDescription<IAPPurchasingSystemBui
         .Built<Purchasing::IPurchaseHandlersRegistry, Purchasing::IPurchasePriceFormatter, InAppPurchase::IProducts,
             InAppPurchase::IPurchaseFlowFactory, InAppPurchase::IDeferredPurchaseNotifier,
             GameItems::IGameItemsDistributor, Purchasing::Analytics::IAnalyticsReporter, Korvane::IUserSettings,
-            InAppPurchase::IUser, InAppPurchase::GrantedTransactions>("handlersRegistry", "priceFormatter", "products",
-            "flowFactory", "deferredPurchaseNotifier", "distributor", "reporter", "userSettings", "user",
-            "grantedTransactions");
+            InAppPurchase::GrantedTransactions>("handlersRegistry", "priceFormatter", "products", "flowFactory",
+            "deferredPurchaseNotifier", "distributor", "reporter", "userSettings", "grantedTransactions");
 }
 
 } // namespace KorvaneModules::IAPPurchasing

@@ -6,7 +6,6 @@
 #include "economy/iap/IProducts.h"
 #include "economy/iap/IPurchaseFlow.h"
 #include "economy/iap/IShopOffers.h"
-#include "economy/iap/IStore.h"
 #include "economy/iap/PersistedPurchases.h"
 #include "economy/items/IGameItemsDistributor.h"
 #include "economy/purchasing/IAnalyticsReporter.h"
@@ -30,8 +29,7 @@ public:
         Ref<InAppPurchase::IPurchaseFlowFactory> flowFactory,
         Ref<InAppPurchase::IDeferredPurchaseNotifier> deferredPurchaseNotifier,
         Ref<GameItems::IGameItemsDistributor> distributor, Ref<Purchasing::Analytics::IAnalyticsReporter> reporter,
-        Ref<Korvane::IUserSettings> userSettings, Ref<InAppPurchase::IUser> user,
-        Ref<InAppPurchase::GrantedTransactions> grantedTransactions);
+        Ref<Korvane::IUserSettings> userSettings, Ref<InAppPurchase::GrantedTransactions> grantedTransactions);
 
     Ref<Foundation::ISystem> Build() override;
     Engine::TypeId GetSystemType() const override { return typeid(IAPPurchasingSystem); }
@@ -47,7 +45,6 @@ private:
     const Ref<GameItems::IGameItemsDistributor> distributor;
     const Ref<Purchasing::Analytics::IAnalyticsReporter> reporter;
     const Ref<Korvane::IUserSettings> userSettings;
-    const Ref<InAppPurchase::IUser> user;
     const Ref<InAppPurchase::GrantedTransactions> grantedTransactions;
 };
 

@@ -94,7 +94,7 @@ Ref<Foundation::ISystem> InAppPurchaseSystemBuilder::Build()
         purchaser, *backEnd.StoreEventListener, *bootCompletedNotifier, *productUpdater);
     completedNotifier->Register(scheduler);
     system->DeferredPurchaseNotifier = MakeRef<DeferredPurchaseNotifier>(
-        *scheduler, *bootCompletedNotifier, activePurchases, reporter, system->GrantedTransactions);
+        *scheduler, *bootCompletedNotifier, activePurchases, reporter, user, system->GrantedTransactions);
 
     system->Store = MakeRef<Store>(Store::Parts{backEnd.StoreInitializer, purchaser, productUpdater, user, reporter,
         activePurchases, completedNotifier, activeSessionId});

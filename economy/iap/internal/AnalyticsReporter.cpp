@@ -31,6 +31,14 @@ try {
     Engine::Log::Warning("A purchase can't be reported: {}", Engine::Guard::Describe(std::current_exception()).message);
 }
 
+void ReportIfFirst(const Data::PurchaseEventData& purchase, IUser& user, IAnalyticsReporter& reporter)
+{
+    if (user.IsPayingUser())
+        return;
+    reporter.LogFirstPurchase(purchase);
+    user.MarkAsPayingUser();
+}
+
 AnalyticsReporter::AnalyticsReporter(Ref<::KorvaneModules::Analytics::Interfaces::IAnalytics> analytics,
     Ref<IProducts> products, Ref<ExternalAnalytics::IExternalAnalytics> externalAnalytics)
     : analytics(std::move(analytics))

@@ -3,7 +3,7 @@
 #include "analytics/events/IAnalytics.h"
 #include "analytics/external/IExternalAnalytics.h"
 #include "economy/iap/IProducts.h"
-#include "economy/iap/Results.h"
+#include "economy/iap/IStore.h"
 
 namespace KorvaneModules::InAppPurchase::Analytics {
 
@@ -28,6 +28,10 @@ public:
     virtual void LogDeferredPurchase(const Data::PurchaseEventData& purchase, int32_t observerCount) = 0;
     virtual void LogFirstPurchase(const Data::PurchaseEventData& purchase) = 0;
 };
+
+/// Reports the player's first payment as such, then marks the player as paying. Every payment that brings goods passes
+/// here first, whether its purchase brings it or it is delivered late.
+void ReportIfFirst(const Data::PurchaseEventData& purchase, IUser& user, IAnalyticsReporter& reporter);
 
 class AnalyticsReporter final : public IAnalyticsReporter {
 public:

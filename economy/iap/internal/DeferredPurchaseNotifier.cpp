@@ -7,9 +7,10 @@ namespace KorvaneModules::InAppPurchase {
 
 DeferredPurchaseNotifier::DeferredPurchaseNotifier(IDeferredPurchaseScheduler& scheduler,
     ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents, Ref<Data::IActivePurchases> activePurchases,
-    Ref<Analytics::IAnalyticsReporter> reporter, Ref<GrantedTransactions> grantedTransactions)
+    Ref<Analytics::IAnalyticsReporter> reporter, Ref<IUser> user, Ref<GrantedTransactions> grantedTransactions)
     : activePurchases(std::move(activePurchases))
     , reporter(std::move(reporter))
+    , user(std::move(user))
     , grantedTransactions(std::move(grantedTransactions))
     , purchaseReady(scheduler.DeferredPurchaseReady().Subscribe([this](const auto& purchase) { HandOn(purchase); }))
     , bootCompleted(lifeCycleEvents.BootCompleted().Subscribe([this] { RequireObserver(); }))
@@ -32,6 +33,8 @@ void DeferredPurchaseNotifier::HandOn(const Data::PurchaseEventData& purchase)
         unhandled.Add(purchase.TransactionData->Id());
     }
 
+    if (!takers.empty())
+        Analytics::ReportIfFirst(purchase, *user, *reporter);
     if (!takers.empty() || activePurchases->HasActivePurchase(purchase.ProductIdentifier))
         reporter->LogCompletedStorePurchase(purchase);
     activePurchases->Remove(purchase.ProductIdentifier);

@@ -12,7 +12,7 @@ class DeferredPurchaseNotifier final : public IDeferredPurchaseNotifier {
 public:
     DeferredPurchaseNotifier(IDeferredPurchaseScheduler& scheduler,
         ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents, Ref<Data::IActivePurchases> activePurchases,
-        Ref<Analytics::IAnalyticsReporter> reporter, Ref<GrantedTransactions> grantedTransactions);
+        Ref<Analytics::IAnalyticsReporter> reporter, Ref<IUser> user, Ref<GrantedTransactions> grantedTransactions);
 
     void Register(Ref<IDeferredPurchaseObserver> observer) override { observers.Add(observer); }
     size_t ObserverCount() const { return observers.Count(); }
@@ -23,6 +23,7 @@ private:
 
     const Ref<Data::IActivePurchases> activePurchases;
     const Ref<Analytics::IAnalyticsReporter> reporter;
+    const Ref<IUser> user;
     const Ref<GrantedTransactions> grantedTransactions;
     OrderedSet<Ref<IDeferredPurchaseObserver>> observers;
     /// Transactions that nobody took. The store keeps delivering them; one report in a run is enough.

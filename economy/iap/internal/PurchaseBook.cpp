@@ -4,10 +4,9 @@
 
 namespace KorvaneModules::IAPPurchasing {
 
-PurchaseBook::PurchaseBook(Ref<Korvane::IUserSettings> userSettings, Ref<InAppPurchase::IUser> user,
-    Ref<InAppPurchase::GrantedTransactions> grantedTransactions)
+PurchaseBook::PurchaseBook(
+    Ref<Korvane::IUserSettings> userSettings, Ref<InAppPurchase::GrantedTransactions> grantedTransactions)
     : userSettings(std::move(userSettings))
-    , user(std::move(user))
     , grantedTransactions(std::move(grantedTransactions))
 {
 }
@@ -42,8 +41,6 @@ void PurchaseBook::Close(const Ref<SerializablePurchase>& record, const Ref<Purc
     pending.Remove(record);
     if (offers) // The goods are given: whatever happens here, the transaction has to be remembered.
         Engine::Guard::Run([&] { offers->CountPurchase(record->IapIdentifier, purchase); });
-    if (!user->IsPayingUser())
-        user->MarkAsPayingUser();
     grantedTransactions->Settle(transaction);
 }
 

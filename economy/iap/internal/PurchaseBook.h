@@ -2,7 +2,6 @@
 
 #include "economy/iap/GrantedTransactions.h"
 #include "economy/iap/IShopOffers.h"
-#include "economy/iap/IStore.h"
 #include "economy/iap/PersistedPurchases.h"
 
 namespace KorvaneModules::IAPPurchasing {
@@ -10,8 +9,7 @@ namespace KorvaneModules::IAPPurchasing {
 /// The bookkeeping that a payment goes through on either road: within its purchase, or delivered late.
 class PurchaseBook final : public IShopOffersRegistry {
 public:
-    PurchaseBook(Ref<Korvane::IUserSettings> userSettings, Ref<InAppPurchase::IUser> user,
-        Ref<InAppPurchase::GrantedTransactions> grantedTransactions);
+    PurchaseBook(Ref<Korvane::IUserSettings> userSettings, Ref<InAppPurchase::GrantedTransactions> grantedTransactions);
 
     void Register(Ref<IShopOffers> shopOffers) override { offers = std::move(shopOffers); }
 
@@ -30,7 +28,6 @@ public:
 
 private:
     const Ref<Korvane::IUserSettings> userSettings;
-    const Ref<InAppPurchase::IUser> user;
     const Ref<InAppPurchase::GrantedTransactions> grantedTransactions;
     PersistedPendingDeferredIapPurchases pending;
     Ref<IShopOffers> offers;

@@ -31,8 +31,7 @@ Fibers::Routine Purchaser::Purchase(Data::PurchaseSession session, Box<Results::
 void Purchaser::Report(const Results::PurchaseResult& result, const InAppProduct& product)
 {
     if (result.Status == Data::PurchaseStatus::Succeeded) {
-        if (!user->IsPayingUser())
-            reporter->LogFirstPurchase({product.Identifier(), result.SessionId, result.TransactionData});
+        Analytics::ReportIfFirst({product.Identifier(), result.SessionId, result.TransactionData}, *user, *reporter);
         reporter->LogPurchaseSucceeded(result.SessionId, product, result.TransactionData->Id());
     } else if (result.Status == Data::PurchaseStatus::Cancelled) {
         reporter->LogPurchaseCancelled(result.SessionId, product, result.Error);

@@ -48,12 +48,9 @@ void Store::Complete(
     const InAppProduct& product = *session.Product;
     const bool isPaid = result.Status == Data::PurchaseStatus::Succeeded;
     parts.activePurchases->Remove(product.Identifier());
-    if (isPaid) {
+    if (isPaid)
         parts.reporter->LogCompletedStorePurchase(
             {product.Identifier(), session.Id, result.TransactionData, result.Status, economyChangeId});
-        if (!parts.user->IsPayingUser())
-            parts.user->MarkAsPayingUser();
-    }
     parts.completedNotifier->NotifyAll(product, result);
     if (isPaid)
         purchaseSucceeded.Raise(

@@ -261,6 +261,19 @@ TEST_F(RealMoney, APaymentThatClearsLaterIsGrantedCountedAndSetsThePayingFlag)
     EXPECT_EQ(game.Get<IAPPurchasing::ICompletedDeferredPurchases>()->GetCompletedDeferredIapPurchases().size(), 1u);
 }
 
+TEST_F(RealMoney, AFirstPaymentThatArrivesAfterARestartIsReportedAsTheFirstAndTheNextIsNot)
+{
+    Start();
+    EXPECT_FALSE(Buy("CoinPack1", 1000, SheetAnswer::PayLater));
+    KillAndStartAgain();
+    service.Run({"store", "release"});
+    Wait(4);
+    KillAndStartAgain();
+    EXPECT_TRUE(Buy("CoinPack2", 2000));
+    Wait(1);
+    EXPECT_THAT(service.Log("/attribution/event/first_purchase"), ElementsAre(HasSubstr("CoinPack1")));
+}
+
 TEST_F(RealMoney, AnotherProductsPaymentDoesNotPayForTheOpenSheet)
 {
     Start();
