@@ -66,8 +66,7 @@ bool FirstTimeUserExperienceModel::HasStepBeenSeen(int32_t step) const
 void FirstTimeUserExperienceModel::SetStepSeen(int32_t step)
 {
     userSettings->GetSettings<FirstTimeExperiencePersistableState>()->SeenSteps.push_back(step);
-    if (step == HighestStepId)
-        userSettings->SaveLocalSettings();
+    userSettings->SaveLocalSettings();
 }
 
 bool FirstTimeUserExperienceModel::HasCompletedFirstTimeExperience() const

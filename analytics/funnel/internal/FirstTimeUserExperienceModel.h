@@ -29,7 +29,7 @@ public:
     /// The first one of that trigger at the player's level that isn't seen yet, or `NoStep`.
     int32_t GetStepId(std::string_view trigger) const;
     bool HasStepBeenSeen(int32_t step) const;
-    /// Only the last step asks for a save; the others go with the next one.
+    /// Saved at once: a step is reported once, also when the player quits in the middle of a level.
     void SetStepSeen(int32_t step);
     bool HasCompletedFirstTimeExperience() const;
 

@@ -2,7 +2,10 @@
 #include "analytics/funnel/FirstTimeExperiencePersistableState.h"
 #include "boot/AnalyticsTools.h"
 #include "economy/inventory/IInventory.h"
+#include "level/world/Element.h"
+#include "level/world/IElements.h"
 #include "level/world/ILevelTime.h"
+#include "level/world/IWorld.h"
 #include "meta/mainflow/MainView.h"
 #include "tests/support/LoggedEvents.h"
 #include "tests/support/PlayedGame.h"
@@ -83,6 +86,23 @@ TEST_F(AnalyticsInTheGame, ANewPlayersFirstLevelsReachCollectorFunnelAndAttribut
     Tap("Play");
     WaitForLevel();
     EXPECT_THAT(events.Names(), testing::Not(testing::Contains("ftue")));
+}
+
+TEST_F(AnalyticsInTheGame, AFunnelStepComesOnceThoughThePlayerQuitsInTheMiddleOfTheSecondLevel)
+{
+    StartAtLevel(2);
+    for (const char* const step : {"9", "11"}) {
+        FinishBoot();
+        auto& level = WaitForLevel();
+        const LoggedEvents events(*Get<IAnalytics>());
+        for (const auto& tree : level.World().Elements().IterateElements()) {
+            if (tree && tree->Id() == "AppleTree")
+                level.World().CollectElement(*tree);
+        }
+        host.Step();
+        EXPECT_THAT(Values(events, "ftue", "StepId"), ElementsAre(step));
+        QuitAndStartAgain();
+    }
 }
 
 TEST_F(AnalyticsInTheGame, TheSwitchTurnsCountingOnAndTheTuningStagingFromTheNextStart)
