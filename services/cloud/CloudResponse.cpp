@@ -80,8 +80,13 @@ CloudResponseBase::Content CloudResponseBase::Parse(const std::string& text, Eng
         if (const JsonValue* const value = table->Find(key))
             attempt([&] { ReadField(*content.envelope, key, *value); });
     }
-    if (content.fault.empty())
-        attempt([&] { content.result = JsonSerializer::HashtableToObject(resultType, std::move(*table)); });
+    if (content.fault.empty()) {
+        attempt([&] {
+            content.result = JsonSerializer::HashtableToObject(resultType, std::move(*table));
+            if (!content.result)
+                throw DataError("It names a class that is no " + Engine::SimpleTypeName(resultType));
+        });
+    }
 
     if (int32_t& code = content.envelope->ReturnCode; !content.fault.empty() && code >= -1) {
         code = static_cast<int32_t>(ReturnCode::UnexpectedError);

@@ -117,14 +117,14 @@ TEST_F(ConnectedGame, KeepsItsConfigurationWhateverGoesWrong)
     game.Open();
     game.host.Run(0.5f);
     PublishPriceOfMagnet(70);
-    for (const char* order : {"rubbish", "", "", "", "status 500", "code -9", "code 0", "mute"}) {
+    for (const char* order : {"rubbish", "", "", "", "", "", "", "status 500", "code -9", "code 0", "mute"}) {
         if (*order)
             service.Order(Configuration + " " + order);
         RequestPass();
         WaitForPass();
         EXPECT_EQ(PriceOfMagnet(), 50) << service.Log().back();
     }
-    EXPECT_THAT(service.Log(Configuration), SizeIs(9));
+    EXPECT_THAT(service.Log(Configuration), SizeIs(12));
     game.Quit(); // with a request in flight
 }
 

@@ -111,6 +111,29 @@ TEST_F(SignedInGame, ALevelOutlastsALogoutAndCounts)
     EXPECT_EQ(game.Progression()->MainLevelNumber(), 5);
 }
 
+TEST_F(SignedInGame, AnswersWithoutSenseOrEndCostNeitherALevelNorTheLogin)
+{
+    for (const std::string name : {"", "ann"}) { // The first is a new device, which can't register.
+        if (!name.empty()) {
+            service.Order("/ normal");
+            OpenAs(name);
+            game.Quit();
+        }
+        for (const char* const kind : {"5", "6", "7"}) {
+            SCOPED_TRACE(name + kind);
+            service.Order(std::string("/ rubbish ") + kind);
+            game.Open({}, 4);
+            game.Play();
+            game.WinLevel();
+            game.WaitForView(View::Main);
+            game.host.Run(6.0f);
+            EXPECT_EQ(game.Progression()->MainLevelNumber(), 5);
+            EXPECT_EQ(SignedIn().value_or(""), name);
+            game.Quit();
+        }
+    }
+}
+
 TEST_P(SignedInGameUnderFaults, ThePassGetsPastTheTuningAndTheBundleListToTheSettings)
 {
     OpenAs("ann", 4);

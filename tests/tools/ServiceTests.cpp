@@ -123,6 +123,7 @@ TEST_F(DevelopmentService, NamesWhatIsWrongWithACommand)
              {{"order", "game", "mute"}, "begins with"},
              {{"order", "/game", "status", "7"}, "from 200 to 599"},
              {{"order", "/game", "slow"}, "slow SECONDS"},
+             {{"order", "/game", "rubbish", "8"}, "from 1 to 7"},
          }) {
         EXPECT_THAT([&] { service.Run(words); }, ThrowsMessage<std::runtime_error>(HasSubstr(complaint)));
     }

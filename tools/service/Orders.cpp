@@ -1,6 +1,7 @@
 #include "tools/service/Orders.h"
 
 #include <array>
+#include <cstring>
 #include <fmt/format.h>
 #include <stdexcept>
 
@@ -8,20 +9,38 @@ namespace DevelopmentService {
 
 namespace {
 
-constexpr const char* Usage = "order PATH mute|slow SECONDS|rubbish|status N|code N|normal [--times N]";
+constexpr const char* Usage = "order PATH mute|slow SECONDS|rubbish [KIND]|status N|code N|normal [--times N]";
 
+/// Its text begins, goes on with a number of copies of the filler, and ends.
 struct Rubbish {
     const char* name;
     const char* contentType;
-    const char* text;
+    const char* begin;
+    const char* filler = "";
+    size_t copies = 0;
+    const char* end = "";
+
+    std::string Text() const
+    {
+        std::string text = begin;
+        text.reserve(text.size() + copies * std::strlen(filler) + std::strlen(end));
+        for (size_t i = 0; i < copies; ++i)
+            text += filler;
+        return text + end;
+    }
 };
 
-constexpr std::array<Rubbish, 4> KindsOfRubbish = {{
+constexpr std::array<Rubbish, 7> KindsOfRubbish = {{
     {"an HTML page", "text/html", "<!DOCTYPE html><html><body><h1>Welcome to the hotel's network</h1></body></html>"},
     {"half a JSON text", "application/json", R"({"returnCode": 0, "configuration": {"Version": 99, "Boo)"},
     {"fields of the wrong type", "application/json",
         R"({"returnCode": ["fine"], "time": "noon", "nonce": 7, "device": 7, "configuration": "new"})"},
     {"no bytes", "application/json", ""},
+    {"a class that nobody knows", "application/json", R"({"returnCode": 0, "_type_": "Nobody"})"},
+    {"an endless nonce", "application/json", R"({"returnCode": 0, "nonce": {"session": "1", "value": ")",
+        "0123456789abcdef", 25'000, R"("}})"},
+    {"millions of numbers", "application/json", R"({"returnCode": 0, "metaData": {"numbers": [0)",
+        ",1,2,3,4,5,6,7,8,9,0,1,2,3,4,5,6", 1'000'000, "]}}"},
 }};
 
 Json ReadOrder(Words words)
@@ -39,6 +58,8 @@ Json ReadOrder(Words words)
         order["number"] = static_cast<int>(Service::ReadNumber(words[1], "A status", 200, 599));
     else if (kind == "code" && words.size() == 2)
         order["number"] = static_cast<int>(Service::ReadNumber(words[1], "A code", -1e9, 1e9));
+    else if (kind == "rubbish" && words.size() == 2)
+        order["number"] = static_cast<int>(Service::ReadNumber(words[1], "KIND", 1, KindsOfRubbish.size()));
     else if (words.size() != 1 || (kind != "mute" && kind != "rubbish" && kind != "normal"))
         throw std::invalid_argument(fmt::format("It goes like this: ./service {}", Usage));
     return order;
@@ -113,9 +134,10 @@ Delivery AnswerAsOrdered(Service& service, Exchange& exchange)
     if (kind == "status") {
         exchange.status = order["number"];
     } else if (kind == "rubbish") {
-        const Rubbish& rubbish = KindsOfRubbish[order["obeyed"].get<size_t>() % KindsOfRubbish.size()];
+        const size_t number = order.value("number", order["obeyed"].get<size_t>() % KindsOfRubbish.size() + 1);
+        const Rubbish& rubbish = KindsOfRubbish.at(number - 1);
         exchange.contentType = rubbish.contentType;
-        exchange.answer = rubbish.text;
+        exchange.answer = rubbish.Text();
         exchange.outcome = rubbish.name;
     } else {
         exchange.outcome = "mute";

@@ -1,13 +1,19 @@
 #include "analytics/crash/internal/HttpClientUploaderCommand.h"
 
-#include "engine/core/Clock.h"
 #include "engine/net/Network.h"
 #include "engine/net/WebRequest.h"
 #include "engine/text/Hashes.h"
 #include "engine/text/NumberText.h"
+#include "fibers/FiberHelper.h"
 #include "runtime/json/JsonSerializer.h"
 
 namespace KorvaneModules::CrashSdk::CrashAttachments {
+
+namespace {
+
+constexpr int64_t LargestAnswer = int64_t{64} * 1024; // bytes, of which only the status counts
+
+} // namespace
 
 HttpClientUploaderCommand::HttpClientUploaderCommand(RequestBody body, std::string url, std::string signatureKey)
     : body(std::move(body))
@@ -23,16 +29,11 @@ Fibers::Routine HttpClientUploaderCommand::Run()
     Engine::WebRequest request({.address = Engine::Network::Locate(url, "/crash-attachments"),
         .method = "POST",
         .body = JsonSerializer::Encode(body),
-        .headers = {{"x-korvane-crash-signature", signature}, {"Content-Type", "application/json; charset=utf-8"}}});
+        .headers = {{"x-korvane-crash-signature", signature}, {"Content-Type", "application/json; charset=utf-8"}},
+        .sizeLimit = LargestAnswer});
     request.Send();
-
-    const Engine::Stopwatch sinceSent;
-    while (!request.IsDone()) {
-        if (sinceSent.Seconds() >= TimeLimit)
-            co_return;
-        co_yield Fibers::NextFrame;
-    }
-    success = request.Status() / 100 == 2;
+    co_yield FiberHelper::WaitUntil([&request] { return request.IsDone(); }, TimeLimit);
+    success = request.Status() / 100 == 2; // 0 without an answer
 }
 
 ContextDataFactory::ContextDataFactory(

@@ -15,6 +15,7 @@ constexpr const char* ReportEnding = ".report";
 constexpr size_t MostWaitingReports = 20;
 constexpr double LongestSending = 60.0; // seconds
 constexpr int32_t BadRequest = 400;
+constexpr int64_t LargestAnswer = int64_t{64} * 1024; // bytes, of which only the status counts
 
 template <class Work> void WarnIfDiskFails(const Work& work)
 try {
@@ -80,7 +81,8 @@ void CrashOutbox::Advance()
         request = std::make_unique<WebRequest>(WebMessage{.address = std::move(address),
             .method = "POST",
             .body = std::move(letters.front().body),
-            .headers = {{"Content-Type", "application/json"}}});
+            .headers = {{"Content-Type", "application/json"}},
+            .sizeLimit = LargestAnswer});
         request->Send();
         sentAt = Clock::RealTime();
     }

@@ -22,6 +22,8 @@ constexpr double PatienceWithProducts = 15.0;
 constexpr double PatienceWithDeliveries = 4.0;
 constexpr double TimeBetweenLooks = 2.0;
 
+constexpr int64_t LargestAnswer = int64_t{512} * 1024; // bytes
+
 std::optional<SheetAnswer> standingAnswer;
 
 } // namespace
@@ -172,6 +174,7 @@ void StandInStore::Ask(const Question& question, double patienceSeconds, AnswerH
         .method = "POST",
         .body = body.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace),
         .headers = {{"Content-Type", "application/json"}},
+        .sizeLimit = LargestAnswer,
     });
     request->Send();
 

@@ -1,8 +1,16 @@
 #include "services/cloud/internal/CloudRequestProcessor.h"
 
-#include "engine/core/Clock.h"
+#include "fibers/FiberHelper.h"
 
 namespace KorvaneModules::KorvaneCloud::RequestManagement {
+
+namespace {
+
+/// Bytes. The largest honest answer, a whole configuration, has some ten thousand. To read a text of nothing but
+/// numbers takes a hundred times its size.
+constexpr int64_t LargestAnswer = int64_t(512) * 1024;
+
+} // namespace
 
 CloudRequestProcessor::CloudRequestProcessor(RequestTimeoutSettings timeouts)
     : timeouts(std::move(timeouts))
@@ -12,17 +20,16 @@ CloudRequestProcessor::CloudRequestProcessor(RequestTimeoutSettings timeouts)
 Fibers::Routine CloudRequestProcessor::Run(std::string url, std::string postData, Engine::WebHeaders headers,
     KorvaneRequest::RequestPriority requestPriority, Ref<Result> enumeratorResult) const
 {
-    const double timeout = timeouts.GetTimeout(requestPriority);
-    const Engine::Stopwatch stopwatch; // Not the date, which the player may set.
-    const auto webRequest = MakeRef<Engine::WebRequest>(Engine::WebMessage{
-        .address = std::move(url), .method = "POST", .body = std::move(postData), .headers = std::move(headers)});
+    const auto webRequest = MakeRef<Engine::WebRequest>(Engine::WebMessage{.address = std::move(url),
+        .method = "POST",
+        .body = std::move(postData),
+        .headers = std::move(headers),
+        .sizeLimit = LargestAnswer});
     webRequest->Send();
-    while (!webRequest->IsDone()) {
-        if (stopwatch.Seconds() >= timeout)
-            co_return;
-        co_yield Fibers::NextFrame;
-    }
-    enumeratorResult->value = webRequest;
+    co_yield FiberHelper::WaitUntil(
+        [webRequest] { return webRequest->IsDone(); }, timeouts.GetTimeout(requestPriority));
+    if (webRequest->IsDone())
+        enumeratorResult->value = webRequest;
 }
 
 } // namespace KorvaneModules::KorvaneCloud::RequestManagement

@@ -6,6 +6,18 @@
 
 namespace KorvaneModules::KorvaneCloud::RequestManagement {
 
+namespace {
+
+/// Characters. A nonce is kept in the saved game and sent with each request.
+constexpr size_t LongestNonce = 300;
+
+bool IsFit(const std::string& noncePart)
+{
+    return !noncePart.empty() && noncePart.size() <= LongestNonce;
+}
+
+} // namespace
+
 CloudRequestResultHandler::CloudRequestResultHandler(
     Ref<PersistedStateHandler> state, Ref<RuntimeTools::IKorvaneDateTime> dateTime)
     : state(std::move(state))
@@ -34,7 +46,7 @@ void CloudRequestResultHandler::HandleResponse(const ICloudResponse& response, c
 
 void CloudRequestResultHandler::HandleNonceData(const CloudResponseObject& data)
 {
-    if (!data.Nonce || data.Nonce->Session.empty() || data.Nonce->Value.empty())
+    if (!data.Nonce || !IsFit(data.Nonce->Session) || !IsFit(data.Nonce->Value))
         return;
     state->SetNonceSession(data.Nonce->Session);
     state->SetNonceValue(data.Nonce->Value);

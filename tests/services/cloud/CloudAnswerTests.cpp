@@ -5,6 +5,7 @@
 #include "tests/support/LocalServer.h"
 #include "tests/support/PackageLog.h"
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 using namespace KorvaneModules;
@@ -73,12 +74,23 @@ TEST(CloudAnswers, ThatCannotBeReadStillBringNonceAndTimeAndAreLoggedWithoutSecr
     EXPECT_EQ(afterRestart->GetServerTimeReceived(), Engine::DateTime(2040, 1, 1).UnixSeconds());
 }
 
-TEST(CloudAnswers, WithHalfANonceOrNoTimeChangeNothing)
+TEST(CloudAnswers, WithoutATimeOrAFitNonceCountAndLeaveThoseThatAreKnown)
 {
-    CannedAnswer canned({.body = R"({"returnCode": 0, "time": 0, "nonce": {"session": "s", "value": ""}})"});
-    EXPECT_TRUE(canned.Send()->WasSuccessful());
-    EXPECT_EQ(canned.cloud.core->serverInformation->GetNonceSession(), std::nullopt);
-    EXPECT_EQ(canned.cloud.core->serverInformation->GetServerTimeReceived(), 0);
+    const struct {
+        size_t session, value; // characters
+        bool isKept;
+    } cases[] = {{1, 0, false}, {0, 1, false}, {101, 101, true}, {1000, 1, false}, {1, 500'000, false}};
+    for (const auto& [session, value, isKept] : cases) {
+        SCOPED_TRACE(testing::Message() << session << " and " << value);
+        CannedAnswer canned({.body = fmt::format(R"({{"returnCode": 0, "time": 0, "nonce": {{"session": "{}",
+            "value": "{}"}}}})",
+                                 std::string(session, 's'), std::string(value, 'v'))});
+        EXPECT_TRUE(canned.Send()->WasSuccessful());
+        const IServerInformation& known = *canned.cloud.core->serverInformation;
+        EXPECT_EQ(known.GetNonceValue().size(), isKept ? value : 0);
+        EXPECT_EQ(known.GetNonceSession().has_value(), isKept);
+        EXPECT_EQ(known.GetServerTimeReceived(), 0);
+    }
 }
 
 TEST(CloudAnswers, OfAHundredMegabytesAreAFailedExchange)

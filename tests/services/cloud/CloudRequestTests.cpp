@@ -129,8 +129,8 @@ TEST_F(CloudRequests, ToAMuteServiceTimeOutByRealTimeWhateverTheDateDoes)
 TEST_F(CloudRequests, FailWithACodeOnRubbishAStatusOrNoListener)
 {
     service.Order("/team rubbish");
-    for (int kind = 0; kind < 4; ++kind)
-        EXPECT_EQ(cloud.Send(Join("a"))->GetReturnCode(), -1) << service.Log().back();
+    for (const int code : {-1, -1, -1, -1, -1, 0, -10000}) // An endless nonce alone does no harm.
+        EXPECT_EQ(cloud.Send(Join("a"))->GetReturnCode(), code) << service.Log().back();
     service.Order("/team status 500");
     EXPECT_EQ(cloud.Send(Join("a"))->GetReturnCode(), -10000);
     service.Kill();

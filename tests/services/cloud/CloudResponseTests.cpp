@@ -26,6 +26,8 @@ TEST(CloudResponse, GivesACodeAndAnErrorTextForAnyBodyAndNeverThrows)
              {R"({"returnCode": 1e999x})", -1, "", false},
              {R"({"returnCode": "fine"})", -1, "can't be read: returnCode", false},
              {R"({"returnCode": 0, "configuration": 7})", -1, "can't be read: configuration", false},
+             {R"({"returnCode": 0, "$type": "Unheard-of"})", -1, "can't be read: It names a class", false},
+             {R"({"returnCode": 0, "_type_": 7})", -1, "can't be read: It names a class", false},
              {R"({"returnCode": -8, "errorInfo": "old", "configuration": 7})", -8, "old", false},
              {R"({"time": "noon", "returnCode": -20, "errorInfo": "too old"})", -20, "too old", false},
          }) {

@@ -88,12 +88,16 @@ TEST(DeviceRegistration, WithAnotherSharedSecretIsRefusedAndStoresNothing)
 
 TEST(DeviceRegistration, AnsweredWithoutADeviceCountsAsFailed)
 {
-    Engine::TestHost host;
-    const LocalServer server([](const auto&) { return LocalServer::Answer{.body = R"({"returnCode": 0})"}; });
-    CloudClient cloud(host);
-    cloud.Register();
-    EXPECT_THAT(server.Requests(), SizeIs(1));
-    EXPECT_FALSE(cloud.device->deviceCache->HasValidDevice());
+    for (const char* const body : {R"({"returnCode": 0})", R"({"returnCode": 0, "device": {"$type": "Unheard-of"}})",
+             R"({"returnCode": 0, "device": {}, "$type": "Unheard-of"})"}) {
+        SCOPED_TRACE(body);
+        Engine::TestHost host;
+        const LocalServer server([body](const auto&) { return LocalServer::Answer{.body = body}; });
+        CloudClient cloud(host);
+        cloud.Register();
+        EXPECT_THAT(server.Requests(), SizeIs(1));
+        EXPECT_FALSE(cloud.device->deviceCache->HasValidDevice());
+    }
 }
 
 TEST(DeviceRegistration, ComesBeforeAnyOtherRequestAndMayBeUnderWayTwice)
