@@ -11,6 +11,7 @@
 #include "engine/store/AppStore.h"
 #include "runtime/configuration/IConfigurationUpdateController.h"
 #include "runtime/device/ActivityManager.h"
+#include "runtime/preferences/KorvanePlayerPrefs.h"
 #include "tests/support/BootedGame.h"
 #include "tests/support/LoggedEvents.h"
 #include "tests/support/TestService.h"
@@ -294,6 +295,9 @@ TEST_F(RealMoney, WithAFullDiskNothingIsConfirmedUntilTheWriteSucceeds)
     Start();
     game.host.AllowErrors("Progress isn't saved");
     Engine::Files::SimulateFullDisk(true);
+    KorvanePlayerPrefs::SetInt("Anything", 1);
+    ASSERT_TRUE(game.host.RunUntil([] { return static_cast<bool>(Engine::Alert::Front()); }, 5.0f));
+    Engine::Alert::Front()->Press(0); // The player is told once that nothing is saved.
     EXPECT_TRUE(Buy("CoinPack1", 1000));
     OpenSheet("CoinPack1", 1000);
     Wait(5); // The first payment is delivered again meanwhile.
