@@ -138,6 +138,7 @@ TEST_F(ConnectedGame, ALevelHoldsThePassButNotTheQueueAlsoWhenItsSessionIsTermin
         WaitForPass();
         PublishPriceOfMagnet(++price);
         RequestPass();
+        game.host.Step(); // It begins beside the other background tasks.
         Fiber session(Session());
         game.WaitUntilPlayable();
 
