@@ -153,7 +153,7 @@ TEST_F(SettingsSynchronization, AnAnswerWithoutADocumentCountsAsFailed)
     for (const char* const code : {"0", "-8"}) {
         service.Order(std::string("/game/v2/user-settings/patch code ") + code);
         EXPECT_FALSE(device->Await<bool>(
-            [this](auto box) { return device->settings->userSettingsCloudSynchronizer->Synchronize(box); }));
+            [this](const auto& box) { return device->settings->userSettingsCloudSynchronizer->Synchronize(box); }));
         EXPECT_EQ(CachedCopy(), copy);
     }
     EXPECT_THAT(service.Log("/patch"), SizeIs(2));
