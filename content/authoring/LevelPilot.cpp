@@ -37,6 +37,8 @@ constexpr size_t MostGivenUp = 3;
 constexpr int FramesOfGrudge = 600; // after which what was given up gets another try
 constexpr float GoalBonus = 4.0f; // units that a goal may be further away than other things
 constexpr float GrownGoalBonus = 100.0f; // the same, once all goals fit
+constexpr float ShowpieceBonus = 100.0f; // the same in a bonus level, also for people: nobody passes that by
+constexpr float SmallestShowpiece = 2.5f; // the hole that it takes
 constexpr float BombMargin = 0.8f; // beyond the hole's edge
 constexpr float DaringBombMargin = 0.25f; // for the last things, which have rolled up to a bomb
 constexpr float OutOfSight = 6.0f; // units that what a person only remembers may be nearer than what it sees
@@ -208,7 +210,8 @@ void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
         const Ref<LevelGoal> goal = level.LevelGoals().GetGoal(element->Id());
         return goal && !goal->IsCompleted();
     };
-    bool hasToGrow = level.GetLevelType() == LevelType::Bonus;
+    const bool isBonus = level.GetLevelType() == LevelType::Bonus;
+    bool hasToGrow = isBonus;
     for (const Handle<Element>& element : level.World().Elements().IterateElements()) {
         const std::optional<Prey> prey = Prey::Of(*element);
         if (!prey || (person && !person->Remembers(element)))
@@ -236,6 +239,8 @@ void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
             cost += person->Sees(element) ? 0.0f : OutOfSight;
         else if (isGoal(element))
             cost -= hasToGrow ? GoalBonus : GrownGoalBonus;
+        if (isBonus && prey.smallestHole > SmallestShowpiece)
+            cost -= ShowpieceBonus;
         if (cost < best) {
             best = cost;
             target = element;

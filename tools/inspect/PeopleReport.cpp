@@ -103,14 +103,14 @@ std::array<Games, Players.size()> Play(const std::string& levelName, bool isBonu
     close(results[1]);
 
     std::array<Games, Players.size()> games;
+    games.fill(Games(gamesOfEach));
     std::istringstream lines(ReadToEnd(results[0]));
     close(results[0]);
     for (std::string line; std::getline(lines, line);) {
         std::istringstream words(line);
         size_t number = 0;
-        GameRecord game;
-        words >> number >> game;
-        games[number % Players.size()].push_back(std::move(game));
+        words >> number;
+        words >> games[number % Players.size()].at(number / Players.size());
     }
     for (const pid_t process : processes) {
         int status = 0;
@@ -146,10 +146,13 @@ void Print(const Player& player, const Games& games, float clock, bool isBonus)
             count([clock](const GameRecord& game) { return game.IsWon(clock + TimeBoosterTime); }),
             count([clock](const GameRecord& game) { return game.IsWonWithContinue(clock); }));
     }
-    if (player.clears && !isBonus)
-        fmt::print("\n        cleared it in {} of {}, with a continue at most",
-            count([clock](const GameRecord& game) { return game.IsClearedWithContinue(clock); }),
-            (games.size() + GamesToClearing - 1) / GamesToClearing);
+    if (player.clears && !isBonus) {
+        int tries = 0;
+        int cleared = 0;
+        for (size_t i = 0; i < games.size(); i += GamesToClearing, ++tries)
+            cleared += games[i].IsClearedWithContinue(clock) ? 1 : 0;
+        fmt::print("\n        cleared it in {} of {}, with a continue at most", cleared, tries);
+    }
     fmt::print("\n");
 }
 
@@ -204,7 +207,8 @@ void ReportOnPeople(const std::string& levelName, int gamesOfEach)
         for (size_t i = 0; i < Players.size(); ++i)
             Print(Players[i], games[i], clock, isBonus);
         PrintBombs(games);
-        PrintClocks(Players.back(), games.back());
+        const size_t measure = isBonus ? 0 : 1; // whose games decide the clock
+        PrintClocks(Players[measure], games[measure]);
         std::fflush(stdout);
     }
 }
