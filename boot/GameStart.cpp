@@ -36,7 +36,7 @@ Fibers::Routine WarnWhenProgressIsNotSaved()
         co_yield Fibers::NextFrame;
     co_yield PlatformAlertView::Show(L::Get("Your progress isn't saved"),
         L::Get("Your device seems to be full. Make some room, or all that you earn from now on will be lost."),
-        L::Get("Got it"));
+        L::Get("OK"));
 }
 
 } // namespace
