@@ -22,7 +22,7 @@ namespace {
 /// What is lower is falling into the hole already.
 constexpr float LowestHeight = -0.5f;
 /// Between the tips of two arrows, in their own lengths. Those of a heap would lie on each other.
-constexpr float LeastGap = 0.7f;
+constexpr float LeastGap = 1.0f;
 
 } // namespace
 
