@@ -58,7 +58,7 @@ std::string OutputFolder(const std::string& argument)
     return folder;
 }
 
-/// By which analytics tell sets of levels apart: the same levels in the same order always have the same.
+/// The number by which analytics tell sets of levels apart: the same levels in the same order always have the same.
 int RevisionOf(Engine::Hasher& content)
 {
     constexpr int Digits = 7; // More wouldn't fit into the number.

@@ -46,7 +46,7 @@ const InstantiatorBase::SerializeProperty* MarkOf(const TypeInfo::Member& member
     return member.Attribute<InstantiatorBase::SerializeProperty>();
 }
 
-/// Those of the bases first; without a component yet.
+/// Adds the fields with a mark, those of the base classes first. Which component they belong to is filled in later.
 void AddMarkedFields(const TypeInfo& info, InstantiatorBase::Properties& fields)
 {
     for (const TypeInfo::Base& base : info.bases) {

@@ -89,7 +89,7 @@ Ref<Foundation::ISystem> InAppPurchaseSystemBuilder::Build()
     system->User = user;
     system->GrantedTransactions = MakeRef<GrantedTransactions>(userSettings, backEnd.StoreEventListener);
 
-    // In this order they also hear that the boot is completed.
+    // The scheduler is made first, so it is also the first to hear that the boot is completed.
     const auto scheduler = MakeRef<DeferredPurchaseScheduler>(
         purchaser, *backEnd.StoreEventListener, *bootCompletedNotifier, *productUpdater);
     completedNotifier->Register(scheduler);

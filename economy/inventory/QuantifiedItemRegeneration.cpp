@@ -53,7 +53,8 @@ int32_t QuantifiedItemRegeneration::GetTimeLeftInSeconds(std::string_view item) 
 void QuantifiedItemRegeneration::OnTimerExpired(const Ref<ITimer>& timer)
 {
     const std::string item = InventorySuffixes::Without(timer->GetIdentifier(), InventorySuffixes::REGENERATION);
-    // Others' timers end here, and so does one that was dropped while those before it were announced.
+    // Passes and other features have timers too, and a timer of ours may have been dropped while those before it were
+    // announced: neither brings anything back.
     if (TimerOf(item) != timer)
         return;
     const std::optional<ItemToRegenerate> entry = regenerationItems->TryGetRegenerationItem(item);

@@ -69,7 +69,8 @@ Fibers::Routine Shop::PurchaseItems(Ref<Purchasing::Purchase> wanted, Context co
     try {
         Deliver(id, purchase->Rewards.Items, context);
     } catch (...) {
-        handler->OnRewardsDelivered(id); // The other items are in, and mustn't come a second time.
+        // Some rewards are in, and a payment that isn't confirmed would bring them again.
+        handler->OnRewardsDelivered(id);
         throw;
     }
     handler->OnRewardsDelivered(id);

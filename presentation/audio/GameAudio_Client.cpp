@@ -6,8 +6,8 @@ namespace KorvaneModules::Audio {
 
 namespace {
 
-/// In which one piece of music gives way to another. That is only worked out when it starts, which takes a second or
-/// more, and the old one is to be heard until then.
+/// The time in which one piece of music gives way to another. A new piece is only worked out when it starts, which
+/// takes a second or more, and the old one is to be heard until then.
 constexpr float ChangeSeconds = 2.0f;
 
 } // namespace

@@ -24,7 +24,7 @@ namespace {
 
 constexpr float NoEvent = -1.0f;
 
-/// Logs it when not.
+/// Whether an event has a time in the animation. One that has none is logged.
 bool IsFound(float time, std::string_view role, std::string_view eventName, std::string_view animationName)
 {
     if (time >= -0.5f)

@@ -18,7 +18,7 @@ namespace Client::StateMachine {
 
 namespace {
 
-constexpr float DiveDepth = 4.0f; // of the point that a frog heads for which is still going up
+constexpr float DiveDepth = 4.0f; // how far below the hole the point lies that a rising frog dives to
 constexpr Vector3 HeadFirst = {90.0f, 0.0f, 0.0f};
 
 } // namespace

@@ -42,7 +42,7 @@ Fibers::Routine ShopViewFlow::ShowViews()
     if (!services.products->HasStoreReadyProducts()) {
         const auto update = InAppPurchase::MakeBox<InAppPurchase::Results::Result>();
         co_yield WaitForProducts(update);
-        // Ours also fails when it meets another update, which may have brought the products meanwhile.
+        // This update also fails when it meets another one, which may have brought the products meanwhile.
         if (!update->value.Succeeded && !services.products->HasStoreReadyProducts()) {
             const Ref<IShopErrorViewController> error = services.controllers->CreateShopErrorViewController();
             co_yield error->Run();

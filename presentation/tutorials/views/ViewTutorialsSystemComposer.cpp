@@ -40,7 +40,7 @@ ViewTutorialsSystemComposer::ViewTutorialsSystemComposer(const Ref<ITutorialStep
     const auto runnerFactory =
         MakeRef<TutorialRunnerFactory>(TutorialRunnerCollaborators{controller, events, viewQuery});
 
-    // Which there are, and which the player has had.
+    // Which tutorials there are, and which of them the player has had.
     tutorialModelRegistry = MakeRef<TutorialModelRegistry>();
     tutorialModelRegistry->AddModel(MakeRef<DefaultTutorialModel>());
     const auto state =
@@ -49,7 +49,7 @@ ViewTutorialsSystemComposer::ViewTutorialsSystemComposer(const Ref<ITutorialStep
     tutorialPersistence = MakeRef<TutorialPersistence>(state, userSettings, database, tutorialModelRegistry);
     const auto registry = MakeRef<TutorialRegistry>(tutorialPersistence, database);
 
-    // When one starts.
+    // When a tutorial starts.
     const auto blacklist = MakeRef<TutorialBlacklistedChecker>(
         *configurationRepository, configurationGetterFactory->GetConfiguration<ViewTutorialsConfiguration>());
     tutorialConditionRegistry = MakeRef<TutorialConditionRegistry>();

@@ -84,7 +84,8 @@ Routine CloudRequestRunner::QueueAndSend(CloudCall call, Ref<Result> result)
 
     Ref<ICloudResponse> response = call.createResponse();
     co_yield Attempt(call, response);
-    if (response->GetReturnCode() == ReturnCode::AuthenticationFailedInvalidNonce) { // It has brought a fresh one.
+    // This refusal brings a fresh nonce, so a second attempt may pass.
+    if (response->GetReturnCode() == ReturnCode::AuthenticationFailedInvalidNonce) {
         Tell("Retrying request {}", call.endpoint);
         response = call.createResponse();
         co_yield Attempt(call, response);

@@ -24,7 +24,7 @@ using LogCategory = KorvaneLogging::NamedLogCategory<"KorvaneRequest">;
 struct KorvaneRequest::Traffic {
     KorvaneRequestConfiguration configuration;
     int32_t requestsRunning = 0;
-    /// One that has timed out runs on here until it ends.
+    /// A request that has timed out runs on here until it ends.
     std::vector<Ref<IWebRequest>> requestsToDispose;
 
     bool IsPaused() const { return configuration.pauseRequests && configuration.pauseRequests(); }

@@ -21,7 +21,7 @@ void Tell(const char* message)
     KorvaneModules::KorvaneLogging::Log::Info(LogCategory(), [message] { return message; });
 }
 
-/// Until that long after the last start; then this one is the last.
+/// Waits until so many seconds have passed since the last start, and notes the present moment as the new one.
 Routine Throttle(double* lastStart, double seconds)
 {
     while (Clock::RealTime() - *lastStart < seconds)

@@ -36,7 +36,7 @@ struct BoosterButton : BoosterFixture {
     BoosterButton() { StartLevel(); }
 
     void Press(const char* id) { press.Start(runner.TryRunBooster(id, services)); }
-    /// Of the size booster.
+    /// Whether the size booster is at work.
     bool IsRunning() { return Growth().HasTemporarySizeAddition(); }
 
     static constexpr const char* Size = "TimedSizeIncrease";
