@@ -38,7 +38,8 @@ constexpr std::array Limits = {
     Limit{"  without drawing, 99 of 100 frames", "CrowdedLevel/WithoutDrawing: p99_ms", 5, "ms"},
     Limit{"  added by sending 1,000 pools of events", "CrowdedLevelWithAnalytics/PoolsGoingOut", 1, "ms"},
     Limit{"  added by a mute collector", "CrowdedLevelWithAnalytics/MuteCollector", 1, "ms"},
-    Limit{"  frames that either pushes over 16.7 ms", "CrowdedLevelWithAnalytics/PoolsGoingOut: pushed_over", 0, "frames"},
+    Limit{"  frames that either pushes over 16.7 ms", "CrowdedLevelWithAnalytics/PoolsGoingOut: pushed_over", 0,
+        "frames"},
     Limit{"500 things swallowed at once, slowest frame without drawing", "BurstOfPoints", 5, "ms"},
     Limit{"500 tufts and 40 creatures", "FiveHundredTuftsAndFortyCreatures", 0.5, "ms"},
     Limit{"300 props in view, median", "Picture/Visible300: median_ms", 16, "ms"},
@@ -137,7 +138,7 @@ void LimitsReporter::ReportRuns(const std::vector<Run>& runs)
 
         measured[name] = seconds;
         for (const auto& [counter, value] : run.counters)
-            measured[name + ": " + counter] = value;
+            measured[fmt::format("{}: {}", name, counter)] = value;
     }
 }
 
