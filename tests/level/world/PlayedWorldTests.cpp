@@ -23,6 +23,7 @@
 #include "tests/support/MainWorldFixture.h"
 
 #include <cmath>
+#include <optional>
 #include <set>
 
 using namespace Client;
@@ -86,25 +87,29 @@ struct AuthoredLevel : PlayedWorld, testing::WithParamInterface<std::string> {
         Play(level);
     }
 
-    /// True when the pilot has won in that time. It must leave bombs alone, and nothing may go astray.
-    bool Pilot(float seconds)
+    /// Until all goals are met; none when a bomb or that limit comes first. Nothing may go astray.
+    std::optional<float> TimeToWin(LevelPilot pilot, float limitSeconds)
     {
+        bool isLost = false;
+        int frames = 0;
         const Engine::Subscription collected = World().ElementCollected().Subscribe([&](const Element& element) {
-            EXPECT_FALSE(element.HasElementComponent<LoseLevelOnCollection>());
+            isLost |= element.HasElementComponent<LoseLevelOnCollection>();
             if (!element.HasElementComponent<PhysicalElement>())
                 return; // A frog dives on where the hole was.
             const Vector3 way = MiddleOf(element) - services->Hole().WorldPosition();
             EXPECT_LT(std::hypot(way.x, way.z), services->Hole().Size()) << element.id << " fell through the ground";
         });
-        LevelPilot pilot;
-        const bool isWon = host.RunUntil(
+        host.RunUntil(
             [&] {
                 player->stick = pilot.Steer(*services);
-                return services->LevelGoals().IsAllGoalsCompleted();
+                ++frames;
+                return isLost || services->LevelGoals().IsAllGoalsCompleted();
             },
-            seconds);
+            limitSeconds);
         ExpectAllOnGround();
-        return isWon;
+        if (isLost || !services->LevelGoals().IsAllGoalsCompleted())
+            return std::nullopt;
+        return static_cast<float>(frames) / 60.0f;
     }
     void ExpectAllOnGround()
     {
@@ -259,6 +264,22 @@ TEST_F(PlayedWorld, ABasketGivesItsApplesBackNearTheHole)
         EXPECT_LT(Distance(apple->GetTransform().Position(), services->Hole().WorldPosition()), 6.0f);
 }
 
+TEST_F(PlayedWorld, ThePilotGoesForWhatIsNearestAndAPersonForWhatIsOnTheScreen)
+{
+    for (const bool isPerson : {false, true}) {
+        Play(MakeLevel(24, Object("Apple", 17.5f, 12.0f) + "," + Object("Apple", 12.0f, 19.0f)));
+        LevelPilot pilot = isPerson ? LevelPilot(Person(Person::Quick, 1)) : LevelPilot();
+        host.RunUntil(
+            [&] {
+                player->stick = pilot.Steer(*services);
+                return Left() == 1;
+            },
+            8.0f);
+        ASSERT_EQ(Left(), 1u);
+        EXPECT_EQ(services->Hole().WorldPosition().x < 15.0f, isPerson);
+    }
+}
+
 TEST_P(AuthoredLevel, FillsTheFirstPictureAndFeedsTheHoleAtOnce)
 {
     constexpr float WidestCanal = 4.0f; // Water between two shores belongs to the level.
@@ -277,23 +298,34 @@ TEST_P(AuthoredLevel, FillsTheFirstPictureAndFeedsTheHoleAtOnce)
     }
     EXPECT_LE(outside * 10, seen);
 
-    Pilot(7.0f);
+    TimeToWin(LevelPilot(), 7.0f);
     EXPECT_GE(services->HoleSizeProgression().SizeLevel(), 2);
     EXPECT_LE(services->HoleSizeProgression().SizeLevel(), 4);
 }
 
-TEST_P(WholeAuthoredLevel, StandsForTwoMinutesLeftAloneAndIsThenWonInHalfItsTime)
+TEST_P(WholeAuthoredLevel, StandsForTwoMinutesLeftAloneAndIsThenWonByAQuickPersonButNotWithEase)
 {
     const size_t atFirst = Left();
     host.Run(120.0f);
     EXPECT_EQ(Left(), atFirst);
     ExpectAllOnGround();
 
-    const bool isWon = Pilot(services->Time().TotalTimeInSeconds() * 0.5f);
-    if (services->GetLevelType() == LevelType::Bonus)
+    const float clock = services->Time().TotalTimeInSeconds();
+    if (services->GetLevelType() == LevelType::Bonus) {
+        TimeToWin(LevelPilot(), clock);
         EXPECT_GT(services->LevelGoals().Goals().front()->Amount(), 100);
-    else
-        EXPECT_TRUE(isWon);
+        return;
+    }
+    // Parts of the clock that it takes. The first six levels are kind.
+    const auto [least, most] = GetParam() < "07" ? std::pair(0.35f, 0.7f) : std::pair(0.45f, 1.0f);
+    std::optional<float> taken;
+    for (int32_t seed = 1; seed <= 3 && !taken; ++seed) { // It may lose one game in ten, super hard ones more often.
+        if (seed > 1)
+            Play(level);
+        taken = TimeToWin(LevelPilot(Person(Person::Quick, seed)), clock * most);
+    }
+    ASSERT_TRUE(taken);
+    EXPECT_GT(*taken, clock * least);
 }
 
 INSTANTIATE_TEST_SUITE_P(All, AuthoredLevel, testing::ValuesIn(LevelFiles::Names()), NameOfCase);
