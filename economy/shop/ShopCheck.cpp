@@ -28,6 +28,8 @@ std::vector<std::string> FaultsOfPurchase(const Ref<Purchasing::Purchase>& purch
         if (std::ranges::none_of(products.InAppProducts, isIts))
             faults.push_back(fmt::format("unknown product \"{}\"", forMoney->IAPIdentifier));
     }
+    if (purchase->Rewards.Items.empty())
+        faults.emplace_back("it gives nothing");
     for (const GameItems::GameItemAmount& reward : purchase->Rewards.Items) {
         if (reward.Id.Domain != InventoryItems::InventoryGameItems::DOMAIN || !reward.Id.Item || reward.Amount < 0)
             faults.push_back(fmt::format("nobody takes {} of \"{}\"", reward.Amount, reward.Id.ToString()));

@@ -22,7 +22,10 @@ ShopEntry::ShopEntry(std::string id, std::string styleId, Ref<Purchasing::Purcha
 
 bool ShopEntry::HasEmptyReward() const
 {
-    return purchase && std::ranges::any_of(purchase->Rewards.Items, [](const auto& item) { return item.Amount <= 0; });
+    if (!purchase)
+        return false;
+    const std::vector<GameItems::GameItemAmount>& items = purchase->Rewards.Items;
+    return items.empty() || std::ranges::any_of(items, [](const auto& item) { return item.Amount <= 0; });
 }
 
 void ShopEntry::Describe(TypeDescription<ShopEntry>& type)
@@ -49,7 +52,7 @@ std::vector<ShopEntry> FairEntries(const ShopConfig& config)
     std::erase_if(entries, [](const ShopEntry& entry) {
         if (!entry.HasEmptyReward())
             return false;
-        Engine::Log::Warning("The shop's entry {} would give nothing of a reward; it is left out", entry.Id());
+        Engine::Log::Warning("The shop's entry {} has an empty reward; it is left out", entry.Id());
         return true;
     });
     return entries;

@@ -34,7 +34,7 @@ public:
     /// Picks the template of its item.
     const std::string& StyleId() const { return styleId; }
     void SetStyleId(std::string value) { styleId = std::move(value); }
-    /// The player would pay for 0 of something, or for less.
+    /// The player would pay for nothing at all, or for 0 of something or less.
     bool HasEmptyReward() const;
 
     static void Describe(TypeDescription<ShopEntry>& type);

@@ -24,7 +24,8 @@ TEST(ShopContent, TheCheckPassesWhatIsShippedAndNamesEachFaultOfAnEntry)
     using testing::HasSubstr;
     EXPECT_THAT(Shop::CheckShop(*shop, *products),
         testing::ElementsAre(HasSubstr("CoinPack1: unknown style"), HasSubstr("CoinPack2: unknown product"),
-            HasSubstr("CoinPack3: a CoinPurchase"), HasSubstr("SpecialPack1: nobody takes 900"),
+            HasSubstr("CoinPack2: it gives nothing"), HasSubstr("CoinPack3: a CoinPurchase"),
+            HasSubstr("CoinPack3: it gives nothing"), HasSubstr("SpecialPack1: nobody takes 900"),
             HasSubstr("BoosterRocket_Unlimited\" is a pass of no time")));
 }
 

@@ -280,11 +280,14 @@ TEST_F(ShopVisit, OtherFeaturesComeFirstAndEntriesThatCannotBeShownAreLeftOut)
         }
     };
     Visit();
-    const auto gift = MakeRef<Purchasing::FreePurchase>();
-    gift->Rewards.Items = {{{"Inventory", "Coin"}, 7}};
-    Offers()->Entries = {{"Never", "Coins", MakeRef<Purchasing::FreePurchase>(), 0},
-        {"Odd", "NoStyle", MakeRef<Purchasing::FreePurchase>()}, {"Empty", "Coins", nullptr},
-        {"Unknown", "Pack1", MakeRef<IAPPurchasing::IAPPurchase>()}, {"Free", "Coins", gift, 1}};
+    const auto sevenCoins = [](const auto& purchase) {
+        purchase->Rewards.Items = {{{"Inventory", "Coin"}, 7}};
+        return purchase;
+    };
+    Offers()->Entries = {{"Never", "Coins", sevenCoins(MakeRef<Purchasing::FreePurchase>()), 0},
+        {"Odd", "NoStyle", sevenCoins(MakeRef<Purchasing::FreePurchase>())}, {"Empty", "Coins", nullptr},
+        {"Unknown", "Pack1", sevenCoins(MakeRef<IAPPurchasing::IAPPurchase>())},
+        {"Free", "Coins", sevenCoins(MakeRef<Purchasing::FreePurchase>()), 1}};
     Get<Client::Shop::IShopItemFactoryRegistry>()->Register(MakeRef<Gift>());
     Get<Shop::IShopViewRefresher>()->RequestRefresh();
     EXPECT_THAT(Listed(), ElementsAre("Gift", "Unknown", "Free"));
@@ -303,8 +306,9 @@ TEST_F(ShopVisit, AnOfferWithAnEmptyRewardIsNotShownAndALatePaymentForItWaitsFor
     entries[1].GetPurchase()->Rewards.Items.front().Amount = 0;
     entries[2].GetPurchase()->Rewards.Items.front().Amount = -5;
     entries[3].GetPurchase()->Rewards.Items.back().Amount = 0;
+    entries[4].GetPurchase()->Rewards.Items.clear();
     Visit();
-    EXPECT_THAT(Listed(), ElementsAre("CoinPack1", "SpecialPack2"));
+    EXPECT_THAT(Listed(), ElementsAre("CoinPack1"));
     EXPECT_GT(host.Count(Engine::LogKind::Warning), 0u);
 
     service.Run({"state", "store", "late", R"({"product": "dk.korvane.quarlow.iap.CoinPack2", "state": "paid"})"});
