@@ -101,7 +101,7 @@ TEST_F(Magnet, ThrowsNothingOutOfALevelWhenItIsDraggedThroughIt)
 TEST_F(Magnet, NeitherDrownsWhatFloatsNorTossesBallsSkyHigh)
 {
     const std::pair<const char*, Vector3> places[] = {
-        {"05-Garden", {20.0f, 0.0f, 4.6f}}, {"08-Beach", {4.2f, 0.0f, 12.0f}}, {"07-Park", {7.8f, 0.0f, 8.6f}}};
+        {"05-Garden", {19.4f, 0.0f, 4.6f}}, {"08-Beach", {10.0f, 0.0f, 11.8f}}, {"07-Park", {12.6f, 0.0f, 18.0f}}};
     for (const auto& [name, middle] : places) {
         SCOPED_TRACE(name);
         EndLevel();
