@@ -7,7 +7,7 @@ class TypeModule;
 /// Adds the packages of this room to the type registry.
 void RegisterAnalyticsTypes();
 
-// What that calls, each defined in its own folder.
+// `RegisterAnalyticsTypes` calls these. Each is defined in the folder whose types it adds.
 void RegisterEventTypes(Engine::TypeModule& module);
 void RegisterAnalyticsStateTypes(Engine::TypeModule& module);
 void RegisterAnalyticsTransportTypes(Engine::TypeModule& module);

@@ -7,7 +7,7 @@ class TypeModule;
 /// Adds the packages of this room to the type registry.
 void RegisterAssetTypes();
 
-// What that calls, each defined in its own folder.
+// `RegisterAssetTypes` calls these. Each is defined in the folder whose types it adds.
 void RegisterBundleTypes(Engine::TypeModule& module);
 void RegisterInstantiatorTypes(Engine::TypeModule& module);
 void RegisterContentLoaderTypes(Engine::TypeModule& module);

@@ -11,8 +11,8 @@ class IProducer;
 class IProduct {
 public:
     enum class Anatomy {
-        Single = 0, // Offers the made object only,
-        Composite = 1, // and here also what that gives to others.
+        Single = 0, // offers only the object that was made
+        Composite = 1, // offers that object and what it gives to others
     };
 
     virtual ~IProduct() = default;

@@ -7,7 +7,7 @@ class TypeModule;
 /// Adds the packages of this room to the type registry.
 void RegisterContentTypes();
 
-// What that calls, each defined in its own folder.
+// `RegisterContentTypes` calls these. Each is defined in the folder whose types it adds.
 void RegisterAuthoringTypes(Engine::TypeModule& module);
 void RegisterGroundTypes(Engine::TypeModule& module);
 void RegisterPropTypes(Engine::TypeModule& module);

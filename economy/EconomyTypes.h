@@ -7,7 +7,7 @@ class TypeModule;
 /// Adds the packages of this room to the type registry.
 void RegisterEconomyTypes();
 
-// What that calls, each defined in its own folder.
+// `RegisterEconomyTypes` calls these. Each is defined in the folder whose types it adds.
 
 namespace KorvaneModules::GameItems {
 void RegisterGameItemTypes(Engine::TypeModule& module);

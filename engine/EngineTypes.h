@@ -7,7 +7,7 @@ class TypeModule;
 /// The engine layer's classes that content and code know by name, in order.
 void RegisterEngineTypes(TypeModule& module);
 
-/// Those of `animation`, which that calls.
+/// Adds the types of `animation`; `RegisterEngineTypes` calls it.
 void RegisterAnimationTypes(TypeModule& module);
 
 } // namespace Engine

@@ -7,7 +7,7 @@ class TypeModule;
 /// Adds the packages of this room to the type registry.
 void RegisterFoundationTypes();
 
-// What that calls, each defined in its own folder.
+// `RegisterFoundationTypes` calls these. Each is defined in the folder whose types it adds.
 void RegisterAssetReferenceTypes(Engine::TypeModule& module);
 
 namespace KorvaneModules::ComponentLifecycle {

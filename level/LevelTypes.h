@@ -7,7 +7,7 @@ class TypeModule;
 /// Adds the packages of this room to the type registry.
 void RegisterLevelTypes();
 
-// What that calls, each defined in its own folder.
+// `RegisterLevelTypes` calls these. Each is defined in the folder whose types it adds.
 
 namespace KorvaneModules::Quarlow {
 void RegisterRecordTypes(Engine::TypeModule& module);

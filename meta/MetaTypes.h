@@ -7,7 +7,7 @@ class TypeModule;
 /// Adds the packages of this room to the type registry.
 void RegisterMetaTypes();
 
-// What that calls, each defined in its own folder.
+// `RegisterMetaTypes` calls these. Each is defined in the folder whose types it adds.
 
 namespace Client::Quarlow {
 void RegisterHudTypes(Engine::TypeModule& module);

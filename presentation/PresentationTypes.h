@@ -7,7 +7,7 @@ class TypeModule;
 /// Adds the packages of this room to the type registry.
 void RegisterPresentationTypes();
 
-// What that calls, each defined in its own folder.
+// `RegisterPresentationTypes` calls these. Each is defined in the folder whose types it adds.
 void RegisterScreenTypes(Engine::TypeModule& module);
 void RegisterHapticTypes(Engine::TypeModule& module);
 void RegisterCanvasTypes(Engine::TypeModule& module);

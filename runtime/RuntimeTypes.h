@@ -7,7 +7,7 @@ class TypeModule;
 /// Adds the packages of this room to the type registry.
 void RegisterRuntimeTypes();
 
-// What that calls, each defined in its own folder.
+// `RegisterRuntimeTypes` calls these. Each is defined in the folder whose types it adds.
 void RegisterConstantTypes(Engine::TypeModule& module);
 void RegisterLifeCycleTypes(Engine::TypeModule& module);
 void RegisterDeviceTypes(Engine::TypeModule& module);

@@ -7,7 +7,7 @@ class TypeModule;
 /// Adds the packages of this room to the type registry.
 void RegisterServiceTypes();
 
-// What that calls, each defined in its own folder.
+// `RegisterServiceTypes` calls these. Each is defined in the folder whose types it adds.
 void RegisterCloudTypes(Engine::TypeModule& module);
 void RegisterSyncTypes(Engine::TypeModule& module);
 void RegisterAccountTypes(Engine::TypeModule& module);

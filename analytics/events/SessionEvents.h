@@ -21,7 +21,7 @@ struct GameStartedEvent {
     static void Describe(TypeDescription<GameStartedEvent>& type);
 };
 
-/// Logged when the next session begins, with the id and the last moment of its own.
+/// Logged when the next session begins, with the id and the last moment of the session that has ended.
 struct GameEndedEvent {
     static void Describe(TypeDescription<GameEndedEvent>& type);
 };

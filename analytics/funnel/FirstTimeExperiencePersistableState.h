@@ -10,7 +10,7 @@ namespace Client::FirstTimeUserExperience {
 struct FirstTimeExperiencePersistableState final : Korvane::IPersistableState<FirstTimeExperiencePersistableState> {
     std::vector<int32_t> SeenSteps;
 
-    /// What any of them has seen is seen.
+    /// A step that was reported from any device stays reported.
     void MergeFromOther(const FirstTimeExperiencePersistableState& newest,
         const Ref<FirstTimeExperiencePersistableState>& last) override;
 

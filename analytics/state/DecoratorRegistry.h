@@ -11,7 +11,8 @@ class DecoratorRegistry {
 public:
     /// Throws for one that names no class of events.
     void RegisterDecorator(Ref<Interfaces::IEventDecorator<>> decorator);
-    /// Those of its class and of its bases: class by class as each got its first, then in the order of registration.
+    /// Runs the decorators of the event's class and of its bases: class by class as each got its first, then in the
+    /// order of registration.
     void InvokeDecorators(const Engine::AnyRef& eventObject) const;
 
 private:

@@ -28,7 +28,7 @@ public:
     virtual AssetBundleDatabaseEntry GetEntry(const IAssetIdentifier& identifier) const = 0;
     virtual bool IdExists(const IAssetIdentifier& identifier) const = 0;
     virtual std::vector<AssetBundleDatabaseEntry> Entries() const = 0;
-    /// Before the first question.
+    /// Call it before the first question.
     virtual void Initialize() = 0;
 };
 

@@ -6,14 +6,14 @@
 
 namespace KorvaneModules::Autogeneration {
 
-/// On a device all that can be generated is.
+/// For the game on a device, where every type of asset that can be generated has been.
 class AutogenerationDeviceQuerier final : public IAutogenerationQuerier {
 public:
     using IAutogenerationQuerier::IsAssetTypeGenerated;
     bool IsAssetTypeGenerated(Engine::TypeId) const override { return true; }
 };
 
-/// For content tools, where each type is switched on by hand. One that they don't name is off.
+/// For content tools, where each type is switched on by hand. A type that isn't named is off.
 class AutogenerationEditorQuerier final : public IAutogenerationQuerier {
 public:
     explicit AutogenerationEditorQuerier(std::unordered_map<Engine::TypeId, bool> enabledTypes)

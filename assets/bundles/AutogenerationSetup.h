@@ -36,7 +36,8 @@ public:
     std::string externalAssetsGroup;
     std::vector<TaggedUsageContext> taggedLocalUsageContexts;
 
-    /// That of all generators followed by that of this one: "A0". One without a config gets one, at version "0".
+    /// The version of all generators followed by that of this content type, "A0". A type without a configuration is
+    /// added, at version "0".
     std::string GetCodeVersion(const std::string& contentTypeId);
 
     static void Describe(TypeDescription<AutogenerationSetup>& type);

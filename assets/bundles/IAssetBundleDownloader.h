@@ -44,7 +44,7 @@ public:
 
     virtual bool IsAssetBundleCached(const std::string& url) const = 0;
 
-    /// From the cache, else through it. The last progress is 1.
+    /// Gives the bundle from the cache, after downloading it into there if need be. The last progress is 1.
     virtual Fibers::Routine DownloadAssetBundle(std::string url, std::string id, Ref<DownloadResultBox> result,
         ProgressCallback onProgress, BundleLoadStrategy bundleLoadStrategy) = 0;
     Fibers::Routine DownloadAssetBundle(
@@ -53,7 +53,7 @@ public:
         return DownloadAssetBundle(std::move(url), "", std::move(result), std::move(onProgress), strategy);
     }
 
-    /// At once; a failure unless it is cached.
+    /// Gives the bundle at once when it is cached; otherwise it is a failure.
     virtual Downloading::DownloadResult LoadAssetBundle(const std::string& url, const std::string& id) = 0;
     Downloading::DownloadResult LoadAssetBundle(const std::string& url) { return LoadAssetBundle(url, ""); }
 

@@ -10,8 +10,8 @@ namespace KorvaneModules::AssetModels {
 /// All that an asset can be used as, for a tool to choose from: three lists, side by side.
 class TypeAndNameList {
 public:
-    /// Of a template, or a component of one: the object, then each component of its root. Each class is followed by
-    /// the interfaces that the type registry knows of it.
+    /// Lists a template, or the template of a component, as the object and each component of its root. Each class is
+    /// followed by the interfaces that the type registry knows of it.
     explicit TypeAndNameList(const Engine::AnyRef& asset);
 
     const std::vector<std::string>& DisplayNames() const { return displayNames; }

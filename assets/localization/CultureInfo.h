@@ -4,7 +4,7 @@
 
 namespace KorvaneModules::Localization {
 
-/// How a country writes numbers and dates. As it is made it belongs to none.
+/// How a country writes numbers and dates. A new one has the values below, which are no country's.
 struct CultureInfo {
     /// "de-DE"
     std::string Name;

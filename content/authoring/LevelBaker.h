@@ -45,13 +45,13 @@ public:
     LevelSceneRootComponent& Open(const LevelRecipe& recipe, Preview preview);
     /// Things that are off the ground, in the hole or in each other.
     std::vector<LayoutFault> FindFaults() const;
-    /// Refuses those, goals that the level doesn't hold, and whatever the game would refuse.
+    /// Refuses a scene with such faults, goals that the level doesn't hold, and whatever the game would refuse.
     Level Export() const;
     void Close();
 
     void PlayLevelFromScene(LevelSceneRootComponent& sceneRoot) override;
     bool IsPlaying() const override { return static_cast<bool>(onPlay); }
-    /// None without a preview, both.
+    /// The bridge asks for both of these while it builds the surroundings; without a preview they are none.
     Ref<Engine::Material> GroundMaterial() const override;
     Ref<SceneObject> LevelEdgePrefab() const override;
     IElementsDatabase& HoleObjectsDatabase() override;

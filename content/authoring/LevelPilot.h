@@ -20,7 +20,7 @@ namespace Client::Quarlow {
 class LevelPilot {
 public:
     LevelPilot() = default;
-    /// One that sees and steers as they do, and has no eye for goals.
+    /// A pilot that sees and steers only as well as this person, and doesn't prefer goals.
     explicit LevelPilot(const Person& person);
 
     /// Where the stick goes in this frame; at most 1 long.

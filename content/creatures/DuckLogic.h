@@ -43,7 +43,7 @@ public:
     bool ShouldBeAnnoyed() const;
 
     void Initialize() override;
-    /// It thinks anew, unless it is being swallowed: in a small pond that would begin again and again.
+    /// The duck plans anew, unless it is being swallowed: in a small pond it would begin to die again and again.
     void SetWaterArea(Handle<WaterArea> waterArea) override;
     void Update() override;
 

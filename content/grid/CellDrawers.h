@@ -18,7 +18,7 @@ public:
 class OccupiedCellsDrawer final : public IEntitySystem {
 public:
     void Update(EntityWorld& world) override;
-    /// Nothing for a cell that is free.
+    /// Draws nothing for a cell that is free.
     static void Draw(EntityWorld& world, Entity cell, CellData data);
 
     static KorvaneModules::Quarlow::Coord GetCoordinatesFromIndex(int index, int width);

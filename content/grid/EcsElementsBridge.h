@@ -11,7 +11,7 @@ namespace Client {
 
 struct EntityInfo {
     Client::Entity Entity;
-    /// The element's pose when it was last written; no element has the first one.
+    /// The element's pose when it was last written. No element ever has the pose with which this begins.
     Vector3 LastPosition;
     Engine::Quaternion LastRotation = {0.0f, 0.0f, 0.0f, 0.0f};
 };

@@ -19,7 +19,7 @@ public:
     static int GetIndexOfCellFromPosition(Vector3 position, float tileSize, int width);
 
 private:
-    /// Unless the level has no tile there.
+    /// Does nothing where the level has no tile.
     void Occupy(EntityWorld& world, Entity element, KorvaneModules::Quarlow::Coord place) const;
 
     Entity mapEntity;

@@ -21,7 +21,7 @@ private:
     using Coord = KorvaneModules::Quarlow::Coord;
 
     void UpdateWalkability(EntityWorld& world);
-    /// Those that it has to itself; gives their indexes.
+    /// Frees the cells on which nothing but the agent stands, and gives their indexes.
     std::vector<size_t> MakeAgentCellsTemporarilyWalkable(EntityWorld& world, Entity agent);
     void MakeCellsUnwalkableAgain(const std::vector<size_t>& indexes);
     std::optional<Coord> FindWalkableNodeInProximity(Vector2 position) const;

@@ -14,7 +14,7 @@ class WaterArea;
 class WaterAreaFloater final : public ::Code::Client::Quarlow::ElementComponent, public Engine::IDrawsOverlay {
 public:
     Engine::Ref<BouyancySettings> settings;
-    /// How deep it sits: 0 on the surface, 1 fully under. Not above 0: what the settings say.
+    /// How deep it sits: 0 on the surface, 1 fully under. When it isn't above 0, the settings decide.
     float submerged = 0.0f;
 
     const Engine::Handle<WaterArea>& GetWaterArea() const { return waterArea; }

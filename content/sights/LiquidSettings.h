@@ -11,7 +11,7 @@ public:
     /// The part of the disturbance that a second takes away.
     float dampingSpeed = 1.0f;
     float rotationLerpSpeed = 5.0f; // kept only
-    /// Not above 0: the material's own.
+    /// When this isn't above 0, the material's own speed counts.
     float maxWaveSpeed = 1.0f;
     float maxWaveMagnitude = 1.0f;
     float minWaveMagnitude = 0.1f;

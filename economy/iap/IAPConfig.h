@@ -11,7 +11,7 @@
 namespace KorvaneModules::InAppPurchase::Data {
 
 struct InAppProductSaleInfo {
-    /// In place of the product's.
+    /// Takes the place of the product's own amount.
     int32_t Amount = 0;
     /// Only advertised.
     int32_t PercentageOff = 0;
@@ -39,7 +39,7 @@ struct InAppProductKorvaneInfo {
     int32_t RealAmount() const { return OnSale ? OnSale->Amount : Amount; }
     const std::string& ToString() const { return Title; }
 
-    /// Of this build: "a.b.c.iap." for the packages "a.b.c" and "a.b.c.google".
+    /// What full ids begin with in this build: "a.b.c.iap." for the packages "a.b.c" and "a.b.c.google".
     static std::string IdentifierPrefix();
     static std::string GetIdentifierPrefix(std::string_view bundleIdentifier, std::string_view store);
     static std::string RemoveStorePartFromBundleIdentifier(std::string_view bundleIdentifier, std::string_view store);

@@ -10,7 +10,7 @@ public:
     virtual ~IDeferredPurchaseObserver() = default;
 
     virtual bool CanHandlePurchase(const Data::PurchaseEventData& purchase) const = 0;
-    /// Ends with `GrantedTransactions::Settle`.
+    /// The observer ends this with `GrantedTransactions::Settle`.
     virtual void GivePurchaseRewards(const Data::PurchaseEventData& purchase) = 0;
 };
 
@@ -18,7 +18,8 @@ class IDeferredPurchaseNotifier {
 public:
     virtual ~IDeferredPurchaseNotifier() = default;
 
-    /// Before the boot is completed, which throws when there is none.
+    /// Call it before the boot is completed: when nobody has registered by then, the game's wiring is at fault, and
+    /// that throws.
     virtual void Register(Ref<IDeferredPurchaseObserver> observer) = 0;
 };
 

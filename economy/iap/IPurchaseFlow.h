@@ -11,7 +11,7 @@ public:
     virtual ~IProgressViewController() = default;
 
     virtual void ShowView() = 0;
-    /// Nothing without a view.
+    /// Does nothing when no view is shown.
     virtual void CloseView() = 0;
 };
 

@@ -21,7 +21,7 @@ class IShopOffersRegistry {
 public:
     virtual ~IShopOffersRegistry() = default;
 
-    /// They are kept for the whole run, by what `IShop` owns: so they mustn't own that in turn.
+    /// The offers are kept for the whole run by a part of `IShop`, so they mustn't own the shop in turn.
     virtual void Register(Ref<IShopOffers> offers) = 0;
 };
 

@@ -31,7 +31,7 @@ public:
     void SetStoreInfo(std::optional<Data::ProductStoreInfo> info) { storeInfo = std::move(info); }
     void AddStoreInfo(Data::ProductStoreInfo info) { storeInfo = std::move(info); }
 
-    // The store's words where it has any, else ours.
+    // These give what the store says of the product or, where it has said nothing, what the configuration does.
     std::string Identifier() const;
     std::string Title() const;
     std::string FormattedPrice() const;

@@ -21,15 +21,15 @@ public:
     virtual ~IInventory() = default;
 
     virtual Event<const InventoryChangedData&>& InventoryChanged() = 0;
-    // Both by the name of the item that the pass is for.
+    // Both events name the item that the pass is for.
     virtual Event<const std::string&>& UnlimitedItemTimeAdded() = 0;
-    /// Once, within a second of the end; after the boot when it fell while the game was closed.
+    /// Raised once, within a second of the pass's end, or after the boot when the pass ended while the game was closed.
     virtual Event<const std::string&>& UnlimitedItemTimerExpired() = 0;
 
-    /// There is one, a pass or a free token.
+    /// The player has one, or a pass or a free token for it.
     virtual bool IsEligibleForUse(std::string_view item) const = 0;
     virtual int32_t GetAmount(std::string_view item) const = 0;
-    /// What is above the limit is lost. Below 0 nothing changes.
+    /// What is above the limit is lost. A negative amount changes nothing.
     virtual void Add(std::string_view item, int32_t amount, std::string_view sourceContext) = 0;
     /// Takes at most what is there, so ask `HasEnough` first. The sign of the amount doesn't matter.
     virtual void Consume(std::string_view item, int32_t amount, std::string_view sourceContext) = 0;
@@ -42,12 +42,12 @@ public:
 
     virtual bool IsItemCurrentlyUnlimited(std::string_view item) const = 0;
     virtual int32_t UnlimitedSecondsLeft(std::string_view item) const = 0;
-    /// On top of what is left. Throws for 0 seconds.
+    /// The time is added to what is left of a pass. Throws for 0 seconds.
     virtual void AddUnlimitedSeconds(std::string_view item, int32_t seconds, std::string_view sourceContext) = 0;
 
     /// More of it is on its way back.
     virtual bool IsItemRegenerating(std::string_view item) const = 0;
-    /// 0 when nothing is.
+    /// 0 when none is on its way back.
     virtual int32_t GetSecondsLeftUntilItemRegenerate(std::string_view item) const = 0;
 };
 

@@ -15,7 +15,7 @@ public:
     std::string DomainId() const override;
     /// Refuses negative amounts.
     bool TryConsumeGameItem(const GameItems::GameItemAmount& item, const std::string& descriptionOfOrigin) override;
-    /// However little is held.
+    /// True for every item of the inventory, however little of it is held.
     bool CanWithdraw(const GameItems::GameItemAmount& item) const override;
     /// At most what is held, and never a pass.
     void Withdraw(const GameItems::GameItemAmount& item) override;

@@ -12,7 +12,7 @@ struct InventorySuffixes {
     static constexpr std::string_view FREE_TOKEN = "_FreeToken";
     static constexpr std::string_view REGENERATION = "_Regeneration";
 
-    /// With the ending, which is never there twice.
+    /// The name with the ending; a name that ends like that already stays as it is.
     static std::string With(std::string_view item, std::string_view suffix)
     {
         std::string name(item);

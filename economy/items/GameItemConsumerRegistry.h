@@ -11,7 +11,7 @@ public:
 
     /// Throws when its domain is taken.
     virtual void Register(Ref<IGameItemConsumer> consumer) = 0;
-    /// None when there is none.
+    /// None for a domain without a consumer.
     virtual Ref<IGameItemConsumer> TryGetConsumer(const std::string& domain) const = 0;
 };
 

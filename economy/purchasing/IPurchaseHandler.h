@@ -15,7 +15,7 @@ public:
     virtual Engine::TypeId PurchaseType() const = 0;
     virtual Fibers::Routine Purchase(std::string economyChangeId, Ref<Purchasing::Purchase> purchase,
         std::optional<std::string> analyticsTag, Ref<ResultBox<CompletedPurchaseResult>> result) = 0;
-    /// After a success, in the same step: the rewards are in, as far as they ever will be.
+    /// Called after a successful payment, in the same step, when all rewards that could be delivered are in.
     virtual void OnRewardsDelivered(const std::string& economyChangeId) { }
 };
 

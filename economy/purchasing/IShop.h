@@ -13,7 +13,7 @@ class IShop {
 public:
     virtual ~IShop() = default;
 
-    /// Of the events only the start and the completion are logged.
+    /// These older forms log only the start and the completion of a purchase.
     [[deprecated("Please use `Purchase(Purchase purchase, Context context, EnumeratorResult<CompletedPurchaseResult> "
                  "result)` instead.")]] virtual Fibers::Routine
     Purchase(Ref<Purchasing::Purchase> purchase, std::string analyticsTag, Ref<ResultBox<PurchaseResult>> result) = 0;

@@ -23,7 +23,7 @@ public:
 
     virtual Fibers::Routine ShowView(Handle<ViewFramework::IView> view) = 0;
     virtual Fibers::Routine CloseAndDestroyView(Handle<ViewFramework::IView> view, bool animate) = 0;
-    /// The same inside the call, for a view whose routine was ended.
+    /// Closes and destroys the view inside the call, for a caller whose routine was ended.
     virtual void DiscardView(Handle<ViewFramework::IView> view) = 0;
 };
 

@@ -9,7 +9,8 @@ class IShopViewPresentationOverrider {
 public:
     virtual ~IShopViewPresentationOverrider() = default;
 
-    /// Shows the shop's views in place of the view presenter, and always closes them animated. None at first.
+    /// While there is one, it shows the shop's views in place of the view presenter, and always closes them animated.
+    /// None at first.
     virtual const Ref<IShopViewPresentation>& Overrider() const = 0;
     virtual void SetOverrider(Ref<IShopViewPresentation> value) = 0;
 };

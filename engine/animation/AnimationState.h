@@ -39,7 +39,8 @@ private:
     friend class AnimationState;
 
     void Notify();
-    /// Of what lies after `from` and no later than `until`, in the round that begins at `begin`.
+    /// Tells listeners of the events that lie after `from` and no later than `until`, in the round that begins at
+    /// `begin`.
     void NotifyOfRound(float begin, float from, float until);
     /// The track time at which what plays now is over.
     float EndOfRound() const;

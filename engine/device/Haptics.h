@@ -8,7 +8,7 @@ enum class HapticPreset { LightImpact, MediumImpact, HeavyImpact, Warning, Succe
 class Haptics {
 public:
     static bool IsSupported();
-    /// Once. A device that can't stays silent.
+    /// Plays the pulse once. A device that can't vibrate does nothing.
     static void Play(HapticPreset preset);
 };
 

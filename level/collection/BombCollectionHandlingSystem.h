@@ -15,7 +15,7 @@ public:
     static void Describe(TypeDescription<LoseLevelOnCollection>& type);
 };
 
-/// Tells when one of them was.
+/// Tells when an element with a `LoseLevelOnCollection` was collected.
 class BombCollectionHandlingSystem final : public KorvaneModules::Quarlow::WorldSystem {
 public:
     explicit BombCollectionHandlingSystem(KorvaneModules::Quarlow::IWorld& world);

@@ -23,7 +23,7 @@ public:
 
     /// Once for each stay in the box, when nothing of the element is above the ground.
     Event<Element&>& ObjectReadyToBeCollected() { return objectReadyToBeCollected; }
-    /// The waiting time later, unless it has left the box.
+    /// Raised the waiting time later, unless the element has left the box by then.
     Event<Element&>& TimePassedAfterCollection() { return timePassedAfterCollection; }
 
     /// Twice as wide and deep as the cells, round their middle; its height stays.

@@ -21,7 +21,7 @@ public:
     /// The track may have another level at that index; without one the main levels count. Throws past their end.
     virtual Ref<ILevelAssetProxy> Get(int index, std::string_view trackId) = 0;
 
-    /// None when there is none. Throws when it is no T.
+    /// What the game has stored about the database, or none. Throws when that is of another class than T.
     template <class T> Ref<T> GetMetaData() const { return CastOrThrow<T>(MetaData()); }
 
 protected:

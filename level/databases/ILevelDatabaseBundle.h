@@ -26,7 +26,7 @@ public:
     virtual bool HasMade(const ILevelAssetEntry& entry) const = 0;
     /// None when there is no such level. Throws, with its name, when it is damaged or unsound.
     virtual Ref<BaseLevelAsset> LoadAsset(const ILevelAssetEntry& entry) = 0;
-    /// None when there is none. Throws when it is no T.
+    /// What the game has stored about the database, or none. Throws when that is of another class than T.
     template <class T> Ref<T> GetMetaData() const { return CastOrThrow<T>(MetaData()); }
     virtual void UnloadBundle() = 0;
 

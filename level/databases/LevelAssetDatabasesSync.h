@@ -11,7 +11,7 @@ class ILevelAssetDatabasesSync {
 public:
     virtual ~ILevelAssetDatabasesSync() = default;
 
-    /// Now they may.
+    /// Raised when they may do so.
     virtual Event<>& Sync() = 0;
     virtual void ReceivedAssetBundle() = 0;
 };
@@ -20,7 +20,8 @@ public:
 
 namespace Client::LevelAssetDatabase {
 
-/// At once on the main screen; else when the player comes there, or when the boot is over.
+/// Lets downloaded levels in at once while the main screen is shown; otherwise when the player comes there, or when the
+/// boot is over.
 class LevelAssetDatabasesSyncSystem final : public KorvaneModules::SystemComposition::ISystemComposer {
 public:
     LevelAssetDatabasesSyncSystem(const Ref<::ScreenManagement::Screens>& screens,

@@ -65,9 +65,9 @@ public:
     virtual int Revision() const = 0;
     virtual bool IsLoaded() const = 0;
     virtual void UnloadAsset() = 0;
-    /// None when the level can't be loaded. Throws when it is no T.
+    /// None when the level can't be loaded. Throws when it is of another class than T.
     template <class T> Ref<T> LoadAsset() { return CastOrThrow<T>(LoadAnyAsset()); }
-    /// None when there is none of that class.
+    /// None when the database tells nothing about the level, or something of another class.
     template <class T> Ref<T> GetCustomMetaData() const { return Engine::Cast<T>(MetaData()); }
 
 protected:

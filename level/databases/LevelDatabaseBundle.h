@@ -22,7 +22,7 @@ public:
 
     /// The copy that ships with the game. Throws when it can't be loaded.
     static Ref<LevelDatabaseBundle> LoadEmbedded(const ILevelAssetDatabaseInfo& info);
-    /// The same from a file that is open already, or none.
+    /// The same, for a caller who has opened the file already. Throws when `file` is none.
     static Ref<LevelDatabaseBundle> OfEmbedded(const ILevelAssetDatabaseInfo& info, Ref<Engine::AssetBundle> file);
     static std::string EmbeddedPath(const ILevelAssetDatabaseInfo& info);
     /// For tools: the index and every level, each under its name.

@@ -11,7 +11,7 @@ namespace Client {
 
 class BombCollectionHandlingSystem;
 
-/// On the hole's object.
+/// Sits on the hole's object, and has the effect of a bomb that went off in it.
 class HoleBombCollectionEffectPlayerComponent final : public Component {
 public:
     Handle<Engine::Particles> particleSystem;

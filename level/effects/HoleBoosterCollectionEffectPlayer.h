@@ -16,7 +16,7 @@ namespace Client {
 
 class CollectionHoleSizeIncreaser;
 
-/// On the hole's object.
+/// Sits on the hole's object, and has the effects of its growth and of boosters.
 class HoleBoosterCollectionEffectPlayerComponent final : public Component {
 public:
     Handle<Engine::Particles> sizeIncreaseEffect;

@@ -43,9 +43,9 @@ public:
     Handle<HoleMoveCollider> moveCollider;
     Ref<HoleSpeedSettings> holeSpeedSettings;
 
-    /// What is inside is pulled.
+    /// Bodies inside this trigger are pulled down.
     Handle<Engine::CapsuleCollider> physicsTrigger;
-    /// Where to.
+    /// The point to which they are pulled.
     Handle<Transform> pullDownPivot;
     /// Acceleration for a body half a unit deep, before it is multiplied by the length of a step.
     float yDrivenPullAccelerationDelta = 1500.0f;

@@ -20,7 +20,7 @@ public:
     // Parts of the way a second.
     float offsetSpeed = 2.0f;
     float backToCenterSpeed = 3.0f;
-    /// In distances from the hole.
+    /// How far the camera sees, in distances from the hole.
     float farPlaneDistanceFactor = 1.5f;
     /// Cells by which it looks ahead until the hole moves, so that what stands there isn't hidden by the HUD. A forced
     /// zoom shows it anyway, and needs none.

@@ -26,7 +26,7 @@ public:
     /// Parent of every element.
     Handle<Transform> elementsRoot;
 
-    /// The one that all worlds share. What lies in it is never dropped for disuse.
+    /// The pool that all worlds share. What lies in it is never dropped for disuse.
     static Ref<PersistentObjectPooling::IPersistentObjectPool> GetOrCreateWorldPool(
         PersistentObjectPooling::IPersistentObjectPoolsCache& poolsCache);
 

@@ -23,7 +23,7 @@ public:
     float TimeLeftInSeconds() const override { return timeLeftInSeconds; }
     std::chrono::milliseconds TimeLeftAsTimeSpan() const override;
 
-    // Neither raises anything.
+    // Neither of these two raises an event.
     void SetHasUnlimitedTime(bool value) { hasUnlimitedTime = value; }
     void SetTimeLeftInSeconds(float value) { timeLeftInSeconds = value; }
 

@@ -11,9 +11,9 @@ class ISceneObjectAnimation;
 class ISceneObjectAnimationPlayer {
 public:
     virtual ~ISceneObjectAnimationPlayer() = default;
-    /// Nothing for an animation that is none. A kind without logic is an error of its first step.
+    /// Does nothing for an animation that is none. A kind without logic is an error of its first step.
     virtual void Play(const Handle<SceneObject>& target, const Handle<ISceneObjectAnimation>& animation) = 0;
-    /// All of that object. Their pose stays.
+    /// Stops all animations of that object, which keeps its pose.
     virtual void Stop(const Handle<SceneObject>& target) = 0;
     virtual void Clear() = 0;
     virtual void Step() = 0;

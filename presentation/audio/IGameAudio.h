@@ -6,7 +6,7 @@
 
 namespace Client::Quarlow {
 
-/// What `GameAudio` stands in front of.
+/// The player of sounds and music that stands behind `GameAudio`.
 class IGameAudio {
 public:
     virtual ~IGameAudio() = default;

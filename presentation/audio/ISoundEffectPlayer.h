@@ -14,7 +14,7 @@ public:
     struct PlayParameters {
         /// Seconds before the sound starts.
         float delay = 0.0f;
-        /// Counts double.
+        /// Each step of this number raises the tone by two half steps.
         int32_t tonalHalfSteps = 0;
         /// -1 left .. 1 right.
         float pan = 0.0f;

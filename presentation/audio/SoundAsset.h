@@ -21,7 +21,8 @@ public:
     std::vector<ClipEntry> audioData;
     /// So many copies sound at once.
     int32_t maxPool = 2;
-    /// When they all do: true: a further start is not heard; false: it cuts off the copy that is furthest.
+    /// What a further start does while all copies sound: true: nothing is heard of it; false: it cuts off the copy that
+    /// is furthest.
     bool ignoreAtMaxPoolSize = false;
 
     bool IgnoreAtMaxPoolSize() const override { return ignoreAtMaxPoolSize; }

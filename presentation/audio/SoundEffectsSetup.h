@@ -14,7 +14,7 @@ public:
 
 class SoundEffectsSetup {
 public:
-    /// Those of a new object of each such class, in the order of registration.
+    /// Makes an object of each such class, in the order of registration, and gives the paths of all.
     static std::vector<std::string> SoundEffectDefinitionPaths();
 };
 

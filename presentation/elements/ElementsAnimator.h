@@ -21,7 +21,7 @@ public:
     virtual bool IsActive() const = 0;
     virtual Fibers::Routine AnimateIn() = 0;
     virtual Fibers::Routine AnimateOut() = 0;
-    // The poses in which these end.
+    // Put the element at once into the pose in which `AnimateIn` or `AnimateOut` would leave it.
     virtual void SetInstantIn() = 0;
     virtual void SetInstantOut() = 0;
 

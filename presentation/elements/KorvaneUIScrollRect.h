@@ -23,7 +23,7 @@ class KorvaneUIScrollRect : public Engine::ScrollArea {
 public:
     enum class PrimaryDirection { Undecided = 0, Vertical = 1, Horizontal = 2 };
 
-    /// After each rebuild of its layout, with null.
+    /// Raised with null after each rebuild of its layout.
     Event<const Engine::PointerEvent*>& OnLayoutComplete() { return onLayoutComplete; }
     /// The content's anchored position.
     void SetScrollPosition(Vector2 position) { SetContentPosition(position); }

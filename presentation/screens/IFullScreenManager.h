@@ -49,9 +49,9 @@ public:
     /// Who holds the screen; may be none.
     virtual Ref<IFullScreenOwner> Top() const = 0;
     virtual Fibers::Routine Push(Ref<IFullScreenOwner> owner) = 0;
-    /// Nothing without a `Top`. An owner that is on the stack twice loses its lower place.
+    /// Does nothing while the stack is empty. An owner that is on the stack twice loses its lower place.
     virtual Fibers::Routine Pop() = 0;
-    // Inside the call, without hooks and without the transition's routines.
+    // These two change the stack inside the call, without hooks and without the transition's routines.
     virtual void PushInstantly(Ref<IFullScreenOwner> owner) = 0;
     virtual void PopInstantly() = 0;
     /// `Top` loses the screen, and a frame later acquires it again.

@@ -20,8 +20,8 @@ struct BootFailedData {
 
 class MissingObjectsFinder {
 public:
-    /// The root causes: without what one of the failed composers would have given. So composers that wait only for each
-    /// other are not among them.
+    /// The composers that are the root of the failure. What another failed composer would have given isn't counted as
+    /// missing, so composers that wait only for each other are not among them.
     static std::vector<ComposerInfo> GetMissingObjects(const BootFailedData& data);
 };
 

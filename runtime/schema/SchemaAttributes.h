@@ -107,8 +107,8 @@ class StringEnumAttribute {
 public:
     explicit StringEnumAttribute(std::initializer_list<const char*> enums);
     explicit StringEnumAttribute(std::vector<std::string> enums);
-    /// Those that a registered static function returns. It is called when they are asked for: while classes describe
-    /// themselves there is no content that it could read.
+    /// The texts that a registered static function returns. It is called when they are asked for: while classes
+    /// describe themselves there is no content that it could read.
     StringEnumAttribute(Engine::TypeId type, std::string methodName);
 
     /// Throws when the class has no such function.

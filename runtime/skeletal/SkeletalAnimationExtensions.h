@@ -30,14 +30,14 @@ public:
     static void ProgressAnimationBySeconds(AnimatedSkeleton& component, float seconds);
     static void SetToSetupPose(AnimatedSkeleton& component);
     static void PoseWithAnimation(Skeleton& skeleton, std::string_view animationName, float time, bool loop);
-    /// Moves every entry to its end; whether one wasn't there yet.
+    /// Moves every entry to its end. True when at least one wasn't there yet.
     static bool FinishAnimations(AnimatedSkeleton& component);
     static void TrySetSlotColor(Skeleton& skeleton, std::string_view slotName, Engine::Color color);
     static void TryShowSlot(Skeleton& skeleton, std::string_view slotName, bool show);
 
-    /// Each with its time, in order of time; a name may come several times.
+    /// All events of the animation, in order of time; a name may come several times.
     static std::vector<Engine::SkeletalEvent> GetEvents(AnimatedSkeleton& component, std::string_view animationName);
-    /// Of the last one of that name; -1 without one.
+    /// The time of the last event of that name; -1 without one.
     static float GetEventTime(AnimatedSkeleton& component, std::string_view animationName, std::string_view eventName);
     static std::vector<float> GetEventTimings(
         AnimatedSkeleton& component, std::string_view animationName, std::string_view eventName);
@@ -67,7 +67,8 @@ public:
         std::string startEvent, std::string endEvent, float duration, float repeatCount, Engine::Curve animationCurve);
     static Fibers::Routine PlayTimeline(Handle<AnimatedSkeleton> component, std::string animationName, float startTime,
         float endTime, float duration, float repeatCount, Engine::Curve animationCurve);
-    /// With a `duration` of 0 or less, until its fiber is ended. Unless the end comes after the start, it stands there.
+    /// Plays from one event to the other, over and over, for so many seconds; with 0 or less, until its fiber is ended.
+    /// When the second event doesn't come after the first, the figure stands still.
     static Fibers::Routine PlayLoopBetweenEvents(Handle<AnimatedSkeleton> component, std::string animationName,
         std::string startEvent, std::string endEvent, float duration);
 };

@@ -24,7 +24,7 @@ public:
 
     /// The game's own module.
     virtual std::optional<ReflectionUtilities::Assembly> GetRuntimeAssembly() const = 0;
-    /// That, and then the packages.
+    /// The game's own module, and then the packages.
     virtual Assemblies IterateProjectAssemblies() const = 0;
     virtual TypeList IterateRuntimeTypes() const = 0;
     virtual TypeList IterateAllProjectAssemblyTypes() const = 0;

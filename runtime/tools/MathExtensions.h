@@ -21,7 +21,7 @@ public:
 
 class Vector2Extensions {
 public:
-    /// x by y; 0 where y is.
+    /// x divided by y; 0 when y is 0.
     static float Aspect(Engine::Vector2 v) { return v.y == 0.0f ? 0.0f : v.x / v.y; }
     /// To its left and of length 1; zero for one that has next to no length.
     static Engine::Vector2 GetNormal(Engine::Vector2 v);

@@ -7,7 +7,7 @@
 
 template <class T = void> class SingleInstance;
 
-/// What all of them are.
+/// What all instances have in common, whatever their class.
 template <> class SingleInstance<void> { };
 
 /// Base of a class T that may be made only once, also after that one has gone. Main thread only.

@@ -30,7 +30,7 @@ struct ExternalUserDeregisteredEvent : ExternalUserRegistrationBase {
     static void Describe(TypeDescription<ExternalUserDeregisteredEvent>& type);
 };
 
-/// A silent one.
+/// A logout that the player hasn't asked for.
 struct ExternalUserDeregisteredExternallyEvent : ExternalUserRegistrationBase {
     using ExternalUserRegistrationBase::ExternalUserRegistrationBase;
 

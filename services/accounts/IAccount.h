@@ -49,7 +49,7 @@ public:
 
     virtual ~IAccount() = default;
 
-    /// With none after a logout of any kind.
+    /// After a logout of any kind it is raised with none.
     virtual UserSynchronization::IUserEvents::UserEvent& UserChanged() = 0;
     virtual UserSynchronization::IUserEvents::UserEvent& UserUpdated() = 0;
     /// Also after a switch to another type of account.
@@ -66,7 +66,7 @@ public:
     virtual bool IsInDetachedMode() const = 0;
     virtual Ref<const ExternalAccountsSynchronization::ExternalUser> GetExternalUser() const = 0;
 
-    // As `IProfileAccess` tells.
+    // These do what `IProfileAccess` says of them.
     virtual Fibers::Routine SynchronizeProfile(Ref<ProfileSynchronization::ProfileBox> result) = 0;
     virtual Fibers::Routine EnsureProfileExists(Ref<ProfileSynchronization::ProfileBox> result) = 0;
     virtual bool HasValidProfile() const = 0;

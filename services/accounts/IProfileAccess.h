@@ -26,7 +26,8 @@ public:
     virtual Fibers::Routine EnsureProfileExists(Ref<ProfileBox> result) = 0;
     /// Takes over the profile of the web service, or gives it the local one if it has none.
     virtual Fibers::Routine Synchronize(Ref<ProfileBox> result) = 0;
-    /// Creates the profile when there is no local one. What is none stays as it is.
+    /// Changes the name, the avatar or both; what is handed in as none stays as it is. Without a local profile it
+    /// creates one.
     virtual Fibers::Routine SetProfileInformation(
         std::optional<std::string> profileName, std::optional<Avatar> avatar, Ref<ProfileRequestBox> result) = 0;
     /// After each `Synchronize`, also one that has failed.

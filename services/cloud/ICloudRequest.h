@@ -11,7 +11,7 @@ public:
 
     /// Ends when there is a final answer; ending it earlier ends the request.
     virtual Fibers::Routine Execute() = 0;
-    /// None before that.
+    /// None until `Execute` has ended.
     virtual Ref<T> GetResponse() const = 0;
 };
 

@@ -12,7 +12,7 @@ namespace KorvaneModules::KorvaneCloud::RequestManagement {
 /// An exchange that is about to begin.
 struct RequestInfo {
     std::string Url;
-    /// It holds the nonce.
+    /// Holds the nonce, so nobody may log it as it is.
     JsonTable Body;
 };
 
@@ -29,9 +29,9 @@ public:
     bool DidTimeOut() const { return !response; }
     std::string Error() const { return response ? response->GetErrorInfo() : ""; }
     int32_t ReturnCode() const { return response->GetReturnCode(); }
-    /// It holds the next nonce.
+    /// Holds the next nonce, so nobody may log it as it is.
     const std::string& ResponseBody() const { return response->Body(); }
-    /// Those of HTTP.
+    /// The headers of the HTTP answer.
     Engine::WebHeaders ResponseHeaders() const { return webRequest ? webRequest->Headers() : Engine::WebHeaders(); }
 
 private:

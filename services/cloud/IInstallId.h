@@ -12,7 +12,7 @@ class IInstallId {
 public:
     virtual ~IInstallId() = default;
 
-    /// Inside each `Set`.
+    /// Raised inside each `Set`.
     virtual Event<>& ValueSet() = 0;
     virtual std::optional<std::string> Get() const = 0;
     virtual void Set(std::string installId) = 0;

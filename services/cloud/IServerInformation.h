@@ -21,12 +21,12 @@ public:
     virtual std::string GetNonceValue() const = 0;
 };
 
-/// The same as it comes in; failures bring it too.
+/// Tells what an answer says at the moment when it comes in, also that of a failure.
 class ICloudResponseEvents {
 public:
     virtual ~ICloudResponseEvents() = default;
 
-    /// With the endpoint; never empty.
+    /// The metadata of an answer, never empty, and the endpoint that gave it.
     virtual Event<const JsonTable&, const std::string&>& MetaDataReceived() = 0;
     virtual Event<int64_t>& ServerTimeUpdated() = 0;
 };

@@ -13,7 +13,7 @@ class SecretFields {
 public:
     explicit SecretFields(std::vector<std::string> keys);
 
-    /// With "***" for their values. The text may be broken off, or no JSON at all.
+    /// Gives the text with "***" in place of the secret values. It may be broken off, or no JSON at all.
     std::string Mask(std::string text) const;
     JsonValue Remove(JsonValue document) const;
 

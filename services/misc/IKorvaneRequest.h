@@ -12,9 +12,9 @@ struct KorvaneRequestConfiguration {
     // Seconds of real time.
     float requestTimeout = 30.0f;
     float interactiveRequestTimeout = 30.0f;
-    /// While it says so, no request starts, reports or is disposed of. May be none.
+    /// While this answers true, no request starts, reports or is disposed of. May be none.
     std::function<bool()> pauseRequests;
-    /// At once; interactive ones don't count.
+    /// How many run at once; interactive ones don't count.
     int32_t maxRequests = 2;
 };
 
@@ -33,7 +33,7 @@ public:
 
     virtual ~IKorvaneRequest() = default;
 
-    /// A GET; all others are POSTs.
+    /// This one sends a GET, the others a POST.
     virtual Fibers::Routine Run(std::string url, Callback callback, RequestPriority requestPriority) = 0;
     virtual Fibers::Routine Run(
         std::string url, Engine::WebForm form, Callback callback, RequestPriority requestPriority) = 0;

@@ -9,9 +9,9 @@ class ILogoutNotification {
 public:
     virtual ~ILogoutNotification() = default;
 
-    /// By the provider of the account.
+    /// The provider of the account has logged the player out.
     virtual void NotifyUserLoggedOutNatively(std::string_view accountType) = 0;
-    /// By the game's web service.
+    /// The game's web service has logged the player out.
     virtual void NotifyUserLoggedOutFromGws(std::string_view accountType) = 0;
 };
 

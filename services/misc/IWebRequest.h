@@ -20,9 +20,9 @@ public:
     virtual Engine::WebHeaders ResponseHeaders() const = 0;
     /// Aborts one that isn't done.
     virtual void Dispose() = 0;
-    /// Unless it has been sent.
+    /// Does nothing when it has been sent before.
     virtual void Send() = 0;
-    /// Sends it too. Whoever waits holds the request.
+    /// Sends the request first, if nobody has. Whoever waits holds the request.
     virtual Fibers::Routine WaitForCompletion() = 0;
 };
 

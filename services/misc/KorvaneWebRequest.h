@@ -6,7 +6,7 @@
 
 namespace KorvaneModules::KorvaneRequest {
 
-/// Waits to be sent.
+/// A web request that runs from `Send` on.
 class KorvaneWebRequest : public IWebRequest {
 public:
     explicit KorvaneWebRequest(Engine::WebMessage message);
@@ -27,7 +27,7 @@ private:
     bool isSent = false;
 };
 
-/// Starts by itself.
+/// A web request that runs as soon as it is made.
 class LegacyWebRequest final : public KorvaneWebRequest {
 public:
     explicit LegacyWebRequest(Engine::WebMessage message);

@@ -19,7 +19,8 @@ class IPersistableStateBase {
 public:
     virtual ~IPersistableStateBase() = default;
 
-    /// For the store, which doesn't know the class: both are of that of this one, and `last` may be none.
+    /// `MergeFromOther` for the settings store, which doesn't know the class. Both objects are of the class of this
+    /// one; `last` may be none.
     virtual void MergeFromAny(const Engine::AnyRef& newest, const Engine::AnyRef& last) = 0;
 };
 

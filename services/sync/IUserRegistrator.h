@@ -51,9 +51,9 @@ public:
     virtual ~IUserEvents() = default;
     /// Another user is cached, or none.
     virtual UserEvent& UserChanged() = 0;
-    /// The same one, anew.
+    /// The web service has sent the cached user once more, perhaps with changes.
     virtual UserEvent& UserUpdated() = 0;
-    /// The web service has refused the access token. With the cached user: none at a first login.
+    /// The web service has refused the access token. Raised with the cached user, which is none at a first login.
     virtual UserEvent& UserExpired() = 0;
 };
 

@@ -16,11 +16,11 @@ public:
     virtual Event<const Ref<ITimer>&>& TimerExpired() = 0;
 
     virtual bool HasTimer(std::string_view identifier) const = 0;
-    /// None when there is none.
+    /// None when no timer has that name.
     virtual Ref<ITimer> GetTimer(std::string_view identifier) const = 0;
     /// Starts it now, in place of one of the same name.
     virtual void AddTimer(std::string identifier, int32_t durationInSeconds) = 0;
-    /// This very timer, not a later one of its name.
+    /// Removes just this timer, not a later one of the same name.
     virtual void RemoveTimer(const Ref<ITimer>& timer) = 0;
 
     static void Describe(TypeDescription<ITimeTracker>&) { }

@@ -98,7 +98,7 @@ public:
     /// At once, whether it listens or not; for one that is hidden only a frame passes.
     void TapNow(const Engine::Handle<Engine::Component>& view, std::string_view button);
 
-    /// Listens meanwhile.
+    /// Steps frames until the condition holds, and notes which clips are heard.
     void Until(const std::function<bool()>& condition, std::string_view what);
 
     std::vector<Session> sessions;

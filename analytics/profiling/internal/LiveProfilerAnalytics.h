@@ -32,7 +32,7 @@ private:
 struct LiveProfilerAnalytics {
     Ref<KorvaneModules::Analytics::Interfaces::IAnalytics> analytics;
 
-    /// Nothing for one with a negative duration.
+    /// Leaves out a sample with a negative duration.
     void LogLiveProfilerSample(const LiveProfilerSample& sample) const;
     void LogDeviceCapabilities(SystemInfoHelperModule::ISystemInfo& systemInfo) const;
     void LogClientErrorEventFromSample(const std::string& errorName, const LiveProfilerSample& sample) const;

@@ -14,7 +14,7 @@ public:
     EventVerificationFactory(
         Analytics::CollectorLoadBalancing::CollectorLoadBalancers& balancers, Analytics::Sender sender);
 
-    /// Both as one; staging counts only for a device of its sample.
+    /// Gives the loggers of production and staging as one. Staging counts only for a device of its sample.
     CountLogger Create();
     CountLogger CreateForStaging() { return CreateEventVerificationSystem(Analytics::CollectorEnvironment::Staging()); }
     CountLogger CreateForProduction()

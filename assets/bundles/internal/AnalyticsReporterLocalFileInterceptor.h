@@ -5,7 +5,8 @@
 namespace KorvaneModules::AssetBundles::Analytics {
 
 struct NotLocalFileSpecification {
-    /// A scheme of the web; else one that isn't known for files, with another machine. False for what is no address.
+    /// Whether the address leads to another machine: it has a scheme of the web or, with any scheme that isn't one of
+    /// files, the name of another host.
     static bool IsSatisfiedBy(const std::string& url);
 };
 

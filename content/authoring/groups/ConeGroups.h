@@ -39,8 +39,8 @@ private:
     std::vector<Placement> itemPlacements;
 };
 
-/// The same, spaced by the item's bounding circle. It lifts every layer by half an item, as for items whose origin is
-/// their middle, and stays empty unless its object has a child that was placed by hand.
+/// The older kind of cone, spaced by the item's bounding circle. It lifts every layer by half an item, as for items
+/// whose origin is their middle, and stays empty unless its object has a child that was placed by hand.
 class ConeGroupLegacy final : public BaseGroup, public Engine::IDrawsOverlay {
 public:
     /// Between neighbours.

@@ -35,7 +35,7 @@ private:
 
 class SuperCircleGroupRandomizer final : public GroupRandomizerBase {
 public:
-    /// Those that it chose from; none stands for the default one.
+    /// The patterns from which one is drawn. An entry that is none stands for the default pattern.
     std::vector<Ref<CirclePatternBase>> patterns;
 
     /// With mandatory ids the disc is filled inside out, so that one of them stands in the middle.
@@ -46,7 +46,7 @@ public:
 
 class GridGroupRandomizer final : public GroupRandomizerBase {
 public:
-    /// Those that it chose from.
+    /// The patterns from which one is drawn.
     std::vector<Ref<GridPatternBase>> patterns;
 
     /// A full carpet or a few towers, on 15 by 15 cells.

@@ -9,7 +9,7 @@ namespace Client::StateMachine {
 /// How frogs leap.
 class FrogFleeStateSettings final : public Engine::DataAsset {
 public:
-    /// A leap is so much longer than the hole's radius.
+    /// A leap is longer than the hole's radius by a length between these two.
     float minSearchRadius = 0.0f;
     float maxSearchRadius = 0.0f;
     float fleeDuration = 0.0f; // seconds

@@ -17,7 +17,7 @@ public:
     virtual ~IActivePurchaseCompletedNotifier() = default;
 
     virtual size_t ObserverCount() const = 0;
-    /// Once, however often it is called.
+    /// An observer that registers twice is still told only once.
     virtual void Register(const Ref<IActivePurchaseCompletedObserver>& observer) = 0;
     virtual void NotifyAll(const InAppProduct& product, const Results::PurchaseResult& result) const = 0;
 };

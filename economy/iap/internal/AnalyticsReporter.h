@@ -23,7 +23,7 @@ public:
     virtual void LogPurchaseSucceeded(
         const std::string& sessionId, const InAppProduct& product, const std::string& transactionId) = 0;
 
-    // For a product that isn't configured, each of these reports only that.
+    // For a product that isn't configured, each of these reports just that, and nothing of the purchase.
     virtual void LogCompletedStorePurchase(const Data::PurchaseEventData& purchase) = 0;
     virtual void LogDeferredPurchase(const Data::PurchaseEventData& purchase, int32_t observerCount) = 0;
     virtual void LogFirstPurchase(const Data::PurchaseEventData& purchase) = 0;

@@ -46,11 +46,11 @@ public:
     virtual void Purchase(const InAppProduct& product) = 0;
     /// Once the store runs it succeeds inside the call.
     virtual void InitializeStore(const std::vector<Ref<InAppProduct>>& products) = 0;
-    /// Gives all that the store knows, after it was asked for those of `products` that it doesn't.
+    /// Gives all products that the store knows. Those of `products` that are new to it are asked for first.
     virtual Fibers::Routine UpdateProducts(
         std::vector<Ref<InAppProduct>> products, Box<Results::RequestProductsResult> result) = 0;
 
-    /// While a delivery is announced: whether this run has seen it before.
+    /// Only while a delivery is announced: whether this run has seen that payment before.
     virtual bool WasDeliveredBefore(const std::string& transactionId) const = 0;
     virtual void Confirm(const Ref<Data::ITransactionData>& transaction) = 0;
 };

@@ -13,7 +13,7 @@ public:
 
     void Register(Ref<IShopOffers> shopOffers) override { offers = std::move(shopOffers); }
 
-    /// Before the store is asked. It is on the disk on return, if that has room.
+    /// Call it before the store is asked. On return the record is on the disk, unless that is full.
     void Open(const Ref<SerializablePurchase>& record);
     /// For a purchase that will never be paid.
     void Drop(const Ref<SerializablePurchase>& record) { pending.Remove(record); }
@@ -22,7 +22,7 @@ public:
 
     /// True for a payment whose goods were given before; it is only confirmed again.
     bool SettleIfRepeated(const Ref<InAppPurchase::Data::ITransactionData>& transaction);
-    /// In the step that gave the goods. The purchase is none for a late payment.
+    /// Call it in the step that gave the goods. The purchase is none for a late payment.
     void Close(const Ref<SerializablePurchase>& record, const Ref<Purchasing::Purchase>& purchase,
         const Ref<InAppPurchase::Data::ITransactionData>& transaction);
 

@@ -12,11 +12,11 @@ public:
     virtual ~ITimeout() = default;
 
     virtual void CountDownSeconds(float seconds) = 0;
-    /// Also before the first countdown.
+    /// True as long as no countdown was ever started.
     virtual bool TimedOut() const = 0;
 };
 
-/// In real time, which the device's clock can't set back.
+/// Counts in real time, which the device's clock can't set back.
 class Timeout final : public ITimeout {
 public:
     void CountDownSeconds(float seconds) override { end = Engine::Clock::RealTime() + seconds; }

@@ -13,7 +13,7 @@ public:
     PresentedView(const PresentedView&) = delete;
 
     Fibers::Routine Show();
-    /// Nothing for one that is closed, or closing.
+    /// Does nothing for a view that is closed already, or closing.
     Fibers::Routine Close(bool animate);
 
 private:

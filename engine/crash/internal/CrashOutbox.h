@@ -16,7 +16,7 @@ public:
     CrashOutbox(std::string folder, std::string configuredAddress);
     ~CrashOutbox();
 
-    /// Those of earlier runs.
+    /// Sends the reports that earlier runs have left.
     void SendWhatWaits();
     void Add(CrashReport report);
     /// Heeds an answer that has come, and sends no more.

@@ -44,7 +44,7 @@ public:
 
 private:
     void PointAt(Engine::UiRect& arrow, const Handle<SceneObject>& target) const;
-    /// Of an arrow before it.
+    /// Whether this arrow would lie on one that comes before it.
     bool IsInTheWay(size_t index) const;
     bool IsTouched(const SceneObject& target) const;
     /// Where a point of the world is seen, from the boundary's middle.

@@ -10,7 +10,7 @@ class IHapticFeedbackTimer {
 public:
     virtual ~IHapticFeedbackTimer() = default;
 
-    /// That long from now, unless it is later already.
+    /// Locks until that long from now. A lock that ends later stays.
     virtual void SetUnlockTime(float delayInMilliseconds) = 0;
     virtual double GetUnlockTime() const = 0;
     virtual double GetCurrentTime() const = 0;

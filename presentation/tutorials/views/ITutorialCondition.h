@@ -15,7 +15,7 @@ public:
     virtual ~ITutorialCondition() = default;
 
     virtual bool CanRun() const = 0;
-    /// Once, right before its tutorial starts: the place to give what that shows.
+    /// Called once, right before its tutorial starts: here the player is given what the tutorial shows.
     virtual void TutorialIsAboutToRun() = 0;
 };
 

@@ -54,7 +54,7 @@ public:
     virtual ~ITutorialViewReady() = default;
 
     virtual Event<>& OnViewReady() = 0;
-    /// Raises it.
+    /// Raises `OnViewReady`.
     virtual void ViewIsReadyForTutorial() = 0;
 };
 

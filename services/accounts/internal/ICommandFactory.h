@@ -6,7 +6,8 @@
 
 namespace KorvaneModules::AccountModule::Commands {
 
-/// Logs in with the provider, unless it has a session, and then at the web service; or with neither.
+/// Logs in with the provider, unless that has a session already, and then at the web service. When the second fails,
+/// the player is logged out of the first again.
 class ILoginCommand {
 public:
     virtual ~ILoginCommand() = default;
@@ -14,7 +15,7 @@ public:
     virtual Fibers::Routine Run(std::string accountType, Ref<IAccount::Succeeded> result) const = 0;
 };
 
-/// Cloud user and profile stay when the provider doesn't log out.
+/// Logs out with the provider, and then forgets cloud user and profile. When the provider refuses, both stay.
 class ILogoutCommand {
 public:
     virtual ~ILogoutCommand() = default;
@@ -22,7 +23,8 @@ public:
     virtual Fibers::Routine Run(Ref<IAccount::Succeeded> result) const = 0;
 };
 
-/// Logs in with the second provider, has the cloud user moved, and logs out of the one that hasn't got it then.
+/// Logs in with another provider and has the web service move the cloud user to it. Whichever provider has no cloud
+/// user in the end is logged out.
 class IMigrateCommand {
 public:
     virtual ~IMigrateCommand() = default;
@@ -31,7 +33,7 @@ public:
         std::string externalAccountType, Ref<Fibers::EnumeratorResult<MigrateResult>> result) const = 0;
 };
 
-/// Deletes nobody whom it couldn't log out first.
+/// Logs the user out first, and deletes nobody when that fails.
 class IDeleteUserCommand {
 public:
     virtual ~IDeleteUserCommand() = default;

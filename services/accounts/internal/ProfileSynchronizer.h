@@ -10,7 +10,7 @@ class ProfileSynchronizer final : public CloudSynchronization::CloudSynchronizab
 public:
     struct Outcome {
         Ref<IProfile> profile = Profile::Null();
-        /// The web service has said that it has none. Silence says no such thing.
+        /// The web service has said that this player has no profile. An exchange without an answer says no such thing.
         bool wasMissingInCloud = false;
     };
 

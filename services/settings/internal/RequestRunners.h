@@ -42,7 +42,8 @@ public:
     CreateRequestRunner(const ILocalDataCache& localData, ICloudDataCache& cloudData,
         Ref<KorvaneCloud::Api::IRequestFactory> requestFactory);
 
-    /// Of the local settings; it becomes the cached copy. Leaves none after a failure.
+    /// Has the web service make a document of the local settings, which then becomes the cached copy. Leaves none after
+    /// a failure.
     Fibers::Routine CreateCloudData(Ref<Fibers::EnumeratorResult<std::optional<CreateCloudDataResult>>> result);
 
 private:

@@ -47,7 +47,8 @@ private:
     Event<> settingsSynced;
 };
 
-/// The same as the last part of the pass. It applies what it gets by itself, and leaves nothing to deliver.
+/// Synchronises the settings as the last part of the pass. It applies what it gets by itself, and leaves nothing to
+/// deliver.
 class UserSettingsSynchronizer final : public CloudSynchronization::ICloudSynchronizable {
 public:
     explicit UserSettingsSynchronizer(Ref<IUserSettingsCloudSynchronizer> synchronizer);

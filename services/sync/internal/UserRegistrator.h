@@ -23,7 +23,7 @@ struct SynchronizationResult {
     /// Of the facts that were sent.
     std::string userHash;
     ResultState resultState = ResultState::Failed;
-    /// For which it was asked.
+    /// The login for which the web service was asked.
     Login login;
 
     static void Describe(TypeDescription<SynchronizationResult>& type);

@@ -28,11 +28,11 @@ public:
     virtual Ref<ITimer> GetTimer(std::string_view identifier) const = 0;
     /// A copy: timers may come and go while it is walked.
     virtual Timers GetAll() const = 0;
-    /// As the last one. Saves.
+    /// The timer becomes the last in the list, which is saved.
     virtual void AddOrReplaceTimer(const Ref<ITimer>& timer) = 0;
-    /// Those whose names are still free. Saves.
+    /// Adds those whose names are still free, and saves the list.
     virtual void AddTimers(const Timers& timersToAdd) = 0;
-    /// This very object. Doesn't save.
+    /// Removes just this timer, not another one of its name, and doesn't save.
     virtual void RemoveTimer(const Ref<ITimer>& timer) = 0;
 };
 

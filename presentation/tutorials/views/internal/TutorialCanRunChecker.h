@@ -50,7 +50,7 @@ class ITutorialCanRunChecker {
 public:
     virtual ~ITutorialCanRunChecker() = default;
 
-    /// As that of `ITutorials`, but whether or not another one runs.
+    /// Answers as the method of `ITutorials` does, but doesn't mind another tutorial that is running.
     virtual bool CanRunTutorialDefinition(
         const TutorialDefinition& definition, Ref<ITutorialCondition>& condition) const = 0;
 };
