@@ -1,6 +1,5 @@
 #include "samples/paths/PathScene.h"
 
-#include "content/authoring/LevelRecipe.h"
 #include "content/grid/CellDrawers.h"
 #include "content/grid/EcsWorldTicker.h"
 #include "content/grid/PathfindingAgentElement.h"
@@ -10,7 +9,6 @@
 #include "content/ground/GridMesh.h"
 #include "engine/core/Clock.h"
 #include "engine/render/MeshDrawer.h"
-#include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "level/hole/IHole.h"
@@ -30,7 +28,6 @@ using namespace Client::Meshes;
 using namespace KorvaneModules::Quarlow;
 using Engine::Color;
 using Engine::MeshDrawer;
-using Engine::Resources;
 using Engine::Scene;
 
 namespace {
@@ -171,7 +168,7 @@ void ShowModels(Vector3 hole)
 
 PathScene StartPathScene()
 {
-    ILevelPlayServices& level = StartFreePlay(Resources::PathsBelow(LevelEditing::LevelRecipe::FOLDER).front());
+    ILevelPlayServices& level = StartFreePlay("Samples/Hole/Meadow");
     level.Cameras().ForceCameraZoom(CameraDistance);
     PathfindingAgentElement& duck = AddDuck(level);
     AddGrid(level.World());
