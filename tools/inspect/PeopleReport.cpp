@@ -88,13 +88,11 @@ std::array<Games, Players.size()> Play(const std::string& levelName, bool isBonu
         if (processes.back() != 0)
             continue;
         close(results[0]);
-        const int console = dup(STDERR_FILENO);
-        std::freopen("/dev/null", "w", stderr); // The log of so many games would bury the report.
         int exitCode = 0;
         try {
             PlayGames(levelName, isBonus, numbers[0], results[1]);
         } catch (const std::exception& error) {
-            dprintf(console, "%s\n", error.what());
+            fmt::print(stderr, "{}\n", error.what());
             exitCode = 1;
         }
         _exit(exitCode);
