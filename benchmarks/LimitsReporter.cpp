@@ -1,10 +1,12 @@
 #include "benchmarks/LimitsReporter.h"
 
+#include <algorithm>
 #include <array>
+#include <cstdio>
 #include <fmt/format.h>
-#include <fmt/ranges.h>
 #include <optional>
 #include <string_view>
+#include <utility>
 
 namespace {
 
@@ -37,9 +39,9 @@ constexpr std::array Limits = {
     Limit{"  without drawing, median", "CrowdedLevel/WithoutDrawing: median_ms", 2, "ms"},
     Limit{"  without drawing, 99 of 100 frames", "CrowdedLevel/WithoutDrawing: p99_ms", 5, "ms"},
     Limit{"  added by sending 1,000 pools of events", "CrowdedLevelWithAnalytics/PoolsGoingOut", 1, "ms"},
+    Limit{"    pushed over 16.7 ms by that", "CrowdedLevelWithAnalytics/PoolsGoingOut: pushed_over", 0, "frames"},
     Limit{"  added by a mute collector", "CrowdedLevelWithAnalytics/MuteCollector", 1, "ms"},
-    Limit{"  frames that either pushes over 16.7 ms", "CrowdedLevelWithAnalytics/PoolsGoingOut: pushed_over", 0,
-        "frames"},
+    Limit{"    pushed over 16.7 ms by that", "CrowdedLevelWithAnalytics/MuteCollector: pushed_over", 0, "frames"},
     Limit{"500 things swallowed at once, slowest frame without drawing", "BurstOfPoints", 5, "ms"},
     Limit{"500 tufts and 40 creatures", "FiveHundredTuftsAndFortyCreatures", 0.5, "ms"},
     Limit{"300 props in view, median", "Picture/Visible300: median_ms", 16, "ms"},
