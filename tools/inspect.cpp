@@ -116,8 +116,8 @@ int PrintLevel(Arguments arguments)
 int PrintPeople(Arguments arguments)
 {
     const std::optional<int32_t> games = Engine::NumberText::ParseInt32(arguments[1]);
-    if (!games || *games < 1)
-        throw std::invalid_argument(fmt::format("\"{}\" is no number of games", arguments[1]));
+    if (!games || *games < 1 || *games > 1000)
+        throw std::invalid_argument(fmt::format("GAMES goes from 1 to 1000, not \"{}\"", arguments[1]));
     ReportOnPeople(arguments[0], *games);
     return 0;
 }
@@ -255,6 +255,6 @@ int main(int argumentCount, char** arguments)
     if (!wantsHelp)
         fmt::print(stderr, "There is nothing to inspect called \"{}\". The words are:\n", asked);
     for (const Word& word : Words)
-        fmt::print(wantsHelp ? stdout : stderr, "./inspect {:<20} {}\n", Usage(word), word.help);
+        fmt::print(wantsHelp ? stdout : stderr, "./inspect {:<24} {}\n", Usage(word), word.help);
     return wantsHelp ? 0 : 2;
 }

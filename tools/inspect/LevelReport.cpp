@@ -177,7 +177,7 @@ void ReportOnElements()
     const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
     const Ref<SizeBasedScoreSettings> scores = Resources::Load<SizeBasedScoreSettings>(SizeBasedScoreSettings::PATH);
     const Ref<HoleSizesSetup> sizes = Resources::Load<HoleSizesSetup>("HoleSizesSetup");
-    fmt::print("{:14} {:>5} {:>6} {:>5}  bounds of its meshes: centre, half size, radius\n", "element", "size",
+    fmt::print("{:18} {:>5} {:>6} {:>5}  bounds of its meshes: centre, half size, radius\n", "element", "size",
         "points", "hole");
     for (const Ref<Element>& element : ElementsDatabaseLoader().Load("main")->AllPrefabs()) {
         const Engine::Box box = BoundsUtility::GetBoundsFromGeometryInAllChildren(element->GetSceneObject());
@@ -187,7 +187,7 @@ void ReportOnElements()
         const float hole = prey.way == Prey::Way::Falls
             ? prey.smallestHole
             : sizes->levelSize.at(static_cast<size_t>(std::max(prey.smallestSizeLevel, 1) - 1));
-        fmt::print("{:14} {:5.2f} {:6} {:5.2f}  [{:.3f}, {:.3f}, {:.3f}] [{:.3f}, {:.3f}, {:.3f}] {:.3f}\n",
+        fmt::print("{:18} {:5.2f} {:6} {:5.2f}  [{:.3f}, {:.3f}, {:.3f}] [{:.3f}, {:.3f}, {:.3f}] {:.3f}\n",
             element->id, element->sizeMagnitude, Prey::PointsOf(*element, *scores), hole, box.center.x, box.center.y,
             box.center.z, box.extents.x, box.extents.y, box.extents.z, RadiusRound(box.center, *element));
     }

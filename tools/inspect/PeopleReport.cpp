@@ -78,7 +78,7 @@ std::array<Games, Players.size()> Play(const std::string& levelName, bool isBonu
         throw std::runtime_error("No pipe to other processes");
     for (size_t number = 0; number < gamesOfEach * Players.size(); ++number) {
         if (write(numbers[1], &number, sizeof number) != sizeof number)
-            throw std::runtime_error("No pipe takes so many games");
+            throw std::runtime_error("The games can't be handed out");
     }
     close(numbers[1]);
 
@@ -185,8 +185,8 @@ void PrintClocks(const Player& player, const Games& games)
     std::vector<std::string> clocks;
     for (size_t percent = 30; percent <= 100; percent += 10) {
         const size_t wins = std::max<size_t>(1, (games.size() * percent + 50) / 100);
-        clocks.push_back(
-            fmt::format("{} % {}", percent, wins <= ends.size() ? fmt::format("{:.0f} s", ends[wins - 1]) : "never"));
+        clocks.push_back(fmt::format(
+            "{} % {}", percent, wins <= ends.size() ? fmt::format("with {:.0f} s", ends[wins - 1]) : "never"));
     }
     fmt::print("  the {} one would win {}\n", player.name, fmt::join(clocks, ", "));
 }
