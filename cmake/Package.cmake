@@ -17,7 +17,7 @@ file(READ data/BuildProperties.json properties)
 file(READ config/device.json device)
 if(build_id MATCHES "^[1-9][0-9]*$" AND NOT build_id GREATER 2147483647)
     string(REGEX REPLACE "\"buildId\": -1[^\n]*" "\"buildId\": ${build_id}" properties "${properties}")
-    string(REGEX REPLACE "\"versionCode\": 1" "\"versionCode\": ${build_id}" device "${device}")
+    string(REGEX REPLACE "\"versionCode\": [0-9]+" "\"versionCode\": ${build_id}" device "${device}")
 elseif(NOT QUARLOW_DEVELOPMENT)
     message(FATAL_ERROR "A build for players needs a number of 31 bits, higher than that of the last. Without the whole "
         "history, whose commits are counted, give it one: QUARLOW_BUILD_ID=N ./package FILE")
