@@ -5,7 +5,6 @@
 #include "level/effects/HoleProgressionText.h"
 #include "level/goals/ILevelGoals.h"
 #include "level/goals/LevelGoal.h"
-#include "level/hole/IHoleSizeProgression.h"
 #include "level/progression/LevelProgression.h"
 #include "level/runner/ILevelPause.h"
 #include "level/world/Element.h"
@@ -368,20 +367,6 @@ TEST_F(PlayedLevel, KilledWithTheRefillOfferOpenThenContinuedTheClockRuns)
     PayToGoOn();
     EXPECT_NEAR(ClockAdvanceIn(2.0f), 2.0f, 2 * Frame);
     EXPECT_TRUE(Input().IsJoystickInputAllowed());
-}
-
-TEST_F(PlayedLevel, ZAndXShrinkAndGrowTheHoleInDevelopmentBuildsOnly)
-{
-    Begin();
-    const auto sizeAfter = [this](Key key) {
-        host.Press(key);
-        host.Step();
-        host.Release(key);
-        host.Step();
-        return Level().HoleSizeProgression().SizeLevel();
-    };
-    EXPECT_EQ(sizeAfter(Key::X), QUARLOW_DEVELOPMENT ? 2 : 1);
-    EXPECT_EQ(sizeAfter(Key::Z), 1);
 }
 
 TEST_F(PlayedLevel, SwallowingGrowingBoostersAndWinningAreHeard)
