@@ -25,7 +25,6 @@
 #include <filesystem>
 #include <fmt/format.h>
 #include <gmock/gmock.h>
-#include <unistd.h>
 
 namespace {
 
@@ -78,7 +77,7 @@ protected:
     ~GameWithGeneratedContent() override { Engine::Files::DeleteFolder(Folder()); }
 
 private:
-    static std::string Folder() { return fmt::format("{}generated-content-{}", testing::TempDir(), getpid()); }
+    static std::string Folder() { return testing::TempDir() + "generated-content"; }
     static std::string MakeContent()
     {
         Engine::Files::CreateFolder(Folder());
