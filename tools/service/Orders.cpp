@@ -40,7 +40,7 @@ constexpr std::array<Rubbish, 7> KindsOfRubbish = {{
     {"an endless nonce", "application/json", R"({"returnCode": 0, "nonce": {"session": "1", "value": ")",
         "0123456789abcdef", 25'000, R"("}})"},
     {"millions of numbers", "application/json", R"({"returnCode": 0, "metaData": {"numbers": [0)",
-        ",1,2,3,4,5,6,7,8,9,0,1,2,3,4,5,6", 1'000'000, "]}}"},
+        ",1,2,3,4,5,6,7,8,9,0,1,2,3,4,5,6", 100'000, "]}}"},
 }};
 
 Json ReadOrder(Words words)
