@@ -2,7 +2,6 @@
 
 #include "economy/iap/IAPPurchase.h"
 #include "economy/inventory/InventoryGameItems.h"
-#include "economy/inventory/InventorySuffixes.h"
 #include "economy/shop/CoinPurchase.h"
 #include "economy/shop/StylingIdentifiers.h"
 #include "runtime/configuration/ShippedConfiguration.h"
@@ -33,8 +32,6 @@ std::vector<std::string> FaultsOfPurchase(const Ref<Purchasing::Purchase>& purch
     for (const GameItems::GameItemAmount& reward : purchase->Rewards.Items) {
         if (reward.Id.Domain != InventoryItems::InventoryGameItems::DOMAIN || !reward.Id.Item || reward.Amount < 0)
             faults.push_back(fmt::format("nobody takes {} of \"{}\"", reward.Amount, reward.Id.ToString()));
-        else if (InventoryItems::InventoryItemTypeChecker::IsUnlimitedItemType(*reward.Id.Item) && reward.Amount == 0)
-            faults.push_back(fmt::format("\"{}\" is a pass of no time", reward.Id.ToString()));
         else if (reward.Amount == 0)
             faults.push_back(fmt::format("it gives 0 of \"{}\"", reward.Id.ToString()));
     }

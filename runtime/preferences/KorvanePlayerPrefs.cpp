@@ -24,8 +24,8 @@ void ReportForeignEntry(std::string_view name)
         Engine::Log::Plain("The stored entry \"{}\" has a wrong signature too", name);
         return;
     }
-    Engine::Log::Error("The stored entry \"{}\" has a wrong signature; those that have are deleted. {}", name,
-        copy->empty() ? "No copy could be kept" : "All that was stored is kept in " + *copy);
+    Engine::Log::Error("The stored entry \"{}\" has a wrong signature. All such entries are deleted; {}", name,
+        copy->empty() ? "no copy could be kept" : "what was stored is kept in " + *copy);
 }
 
 } // namespace

@@ -31,10 +31,10 @@ void DeferredPurchaseNotifier::HandOn(const Data::PurchaseEventData& purchase)
         if (unhandled.Contains(purchase.TransactionData->Id()))
             return;
         unhandled.Add(purchase.TransactionData->Id());
+    } else {
+        Analytics::ReportIfFirst(purchase, *user, *reporter);
     }
 
-    if (!takers.empty())
-        Analytics::ReportIfFirst(purchase, *user, *reporter);
     if (!takers.empty() || activePurchases->HasActivePurchase(purchase.ProductIdentifier))
         reporter->LogCompletedStorePurchase(purchase);
     activePurchases->Remove(purchase.ProductIdentifier);

@@ -12,7 +12,7 @@ public:
     virtual ~ITimeout() = default;
 
     virtual void CountDownSeconds(float seconds) = 0;
-    /// True as long as no countdown was ever started.
+    /// Also true before the first countdown.
     virtual bool TimedOut() const = 0;
 };
 

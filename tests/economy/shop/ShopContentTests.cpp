@@ -26,7 +26,7 @@ TEST(ShopContent, TheCheckPassesWhatIsShippedAndNamesEachFaultOfAnEntry)
         testing::ElementsAre(HasSubstr("CoinPack1: unknown style"), HasSubstr("CoinPack2: unknown product"),
             HasSubstr("CoinPack2: it gives nothing"), HasSubstr("CoinPack3: a CoinPurchase"),
             HasSubstr("CoinPack3: it gives nothing"), HasSubstr("SpecialPack1: nobody takes 900"),
-            HasSubstr("BoosterRocket_Unlimited\" is a pass of no time")));
+            HasSubstr("SpecialPack2: it gives 0 of")));
 }
 
 TEST(ShopContent, CountsOutlastARestoreOfTheSettingsAndTakeTheNewestStateWhole)
