@@ -48,7 +48,7 @@ public:
 
 template <class T> class ICloudResponseGeneric : public virtual ICloudResponse {
 public:
-    /// None when the body can't be read as one. A failure may bring one too.
+    /// Never none after a success. A failure may bring one too.
     virtual Ref<T> GetResult() const = 0;
 };
 

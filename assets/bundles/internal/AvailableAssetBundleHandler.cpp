@@ -47,10 +47,8 @@ Fibers::Routine AvailableAssetBundleHandler::Synchronize(Ref<Result> result)
         result->value = answer;
         co_return;
     }
-    KorvaneLogging::Log::Info(LogCategory(), [&] {
-        return fmt::format("Available asset bundle list already up to date. Version: {}",
-            answer ? answer->Version : parameters->Version);
-    });
+    KorvaneLogging::Log::Info(LogCategory(),
+        [&] { return fmt::format("Available asset bundle list already up to date. Version: {}", answer->Version); });
     confirmed.Raise();
 }
 

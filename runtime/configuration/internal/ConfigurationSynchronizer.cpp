@@ -48,7 +48,7 @@ Routine ConfigurationDownloader::Download(Ref<ConfigurationDownloader> downloade
         co_return;
     const Ref<ConfigurationGetModifiedResult> answer = response->GetResult();
     const bool isLatest = response->GetReturnCode() == ReturnCode::NoErrorAlreadyLatestVersion;
-    if (!isLatest && !(answer && answer->Configuration)) {
+    if (!isLatest && !answer->Configuration) {
         KorvaneLogging::Log::Error(
             LogCategory::Instance(), [] { return "Was expecting newer configuration but it was null"; });
         co_return;

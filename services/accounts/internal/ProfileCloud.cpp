@@ -23,11 +23,11 @@ Avatar AvatarFrom(const AvatarDTO& sent)
     return avatar;
 }
 
-Ref<IProfile> ProfileFrom(const Ref<ProfileResult>& answer)
+Ref<IProfile> ProfileFrom(const ProfileResult& answer)
 {
-    if (!answer || !answer->Profile || answer->Profile->Id.value_or("").empty())
+    if (!answer.Profile || answer.Profile->Id.value_or("").empty())
         return Profile::Null();
-    const ProfileDTO& sent = *answer->Profile;
+    const ProfileDTO& sent = *answer.Profile;
     return MakeRef<Profile>(MakeRef<ProfileData>(ProfileData{
         .Id = *sent.Id,
         .Name = sent.UserName.value_or(""),
@@ -47,7 +47,7 @@ Routine RunRequest(Ref<CloudRequestFor<ProfileResult>> request, Ref<ProfileReque
     const auto response = request->GetResponse();
     result->value.ReturnCode = response->GetReturnCode();
     if (response->WasSuccessful())
-        result->value.Profile = ProfileFrom(response->GetResult());
+        result->value.Profile = ProfileFrom(*response->GetResult());
     else
         result->value.ErrorInfo = response->GetErrorInfo();
 }

@@ -13,7 +13,7 @@ namespace {
 
 ResultState StateOf(int32_t returnCode, const Ref<CreateOrUpdateUserResult>& answer)
 {
-    if (returnCode == ReturnCode::NoError && answer && answer->User && !answer->User->Id.value_or("").empty())
+    if (returnCode == ReturnCode::NoError && answer->User && !answer->User->Id.value_or("").empty())
         return ResultState::Success;
     if (returnCode == ReturnCode::NoErrorAlreadyLatestVersion)
         return ResultState::AlreadyUpToDate;

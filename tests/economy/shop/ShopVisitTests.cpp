@@ -309,7 +309,9 @@ TEST_F(ShopVisit, AnOfferWithAnEmptyRewardIsNotShownAndALatePaymentForItWaitsFor
     entries[4].GetPurchase()->Rewards.Items.clear();
     Visit();
     EXPECT_THAT(Listed(), ElementsAre("CoinPack1"));
-    EXPECT_GT(host.Count(Engine::LogKind::Warning), 0u);
+    EXPECT_THAT(host.Lines(),
+        testing::Contains(
+            testing::Field(&Engine::LogMessage::text, testing::HasSubstr("CoinPack3 has an empty reward"))));
 
     service.Run({"state", "store", "late", R"({"product": "dk.korvane.quarlow.iap.CoinPack2", "state": "paid"})"});
     host.Run(5.0f);
