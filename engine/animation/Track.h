@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/math/Curve.h"
 #include "engine/scene/SceneObject.h"
 
 #include <memory>
@@ -61,8 +60,6 @@ public:
     static void Describe(TypeDescription<Track>& type);
 
 protected:
-    /// Until its last key; a constant takes no time.
-    static float LengthOf(const Curve& curve);
     /// Throws when the object has none.
     static Component& Needed(const SceneObject& object, TypeId type);
     template <class T> static T& Needed(const SceneObject& object)

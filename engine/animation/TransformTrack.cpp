@@ -102,7 +102,7 @@ float TransformTrack::Length() const
 {
     float length = 0.0f;
     for (const Curve* curve : {&x, &y, &z, &turnX, &turnY, &turnZ, &scale, &scaleX, &scaleY, &scaleZ})
-        length = std::max(length, LengthOf(*curve));
+        length = std::max(length, curve->LastTime());
     return length;
 }
 

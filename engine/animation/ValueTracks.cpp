@@ -131,7 +131,7 @@ void ActivationTrack::Describe(TypeDescription<ActivationTrack>& type)
 
 float ColorTrack::Length() const
 {
-    return std::max(color.keys.empty() ? 0.0f : color.keys.back().time, LengthOf(alpha));
+    return std::max(color.keys.empty() ? 0.0f : color.keys.back().time, alpha.LastTime());
 }
 
 std::unique_ptr<BoundTrack> ColorTrack::Bind(SceneObject& object)
@@ -149,7 +149,7 @@ void ColorTrack::Describe(TypeDescription<ColorTrack>& type)
 
 float FieldTrack::Length() const
 {
-    return LengthOf(value);
+    return value.LastTime();
 }
 
 std::unique_ptr<BoundTrack> FieldTrack::Bind(SceneObject& object)

@@ -24,7 +24,7 @@ Curve Curve::EaseInOut(float fromTime, float fromValue, float toTime, float toVa
 
 Curve Curve::Constant(float value)
 {
-    return Curve({{0.0f, value}, {1.0f, value}});
+    return Curve({{0.0f, value}});
 }
 
 float Curve::Evaluate(float time) const

@@ -116,10 +116,12 @@ TEST(Curve, HoldsItsEndsAndFollowsItsSlopes)
 {
     const Curve linear = Curve::Linear(1, 2, 3, 6);
     const Curve ease = Curve::EaseInOut(0, 0, 1, 1);
+    const Curve constant = Curve::Constant(7);
     const struct {
         const Curve& curve;
         float time, value;
-    } cases[] = {{linear, 0, 2}, {linear, 1.5f, 3}, {linear, 9, 6}, {ease, 0.25f, 0.15625f}, {ease, 0.5f, 0.5f}};
+    } cases[] = {{linear, 0, 2}, {linear, 1.5f, 3}, {linear, 9, 6}, {ease, 0.25f, 0.15625f}, {ease, 0.5f, 0.5f},
+        {constant, -1, 7}, {constant, 3, 7}};
     for (const auto& c : cases)
         EXPECT_FLOAT_EQ(c.curve.Evaluate(c.time), c.value) << c.time;
     const Curve steep({{1, 1, 0, 0}, {0, 0, 0, 4}});
@@ -127,6 +129,7 @@ TEST(Curve, HoldsItsEndsAndFollowsItsSlopes)
     EXPECT_FALSE(Curve());
     EXPECT_EQ(Curve().Evaluate(3), 0.0f);
     EXPECT_EQ(Curve().LastTime(), 0.0f);
+    EXPECT_EQ(constant.LastTime(), 0.0f);
 }
 
 TEST(Random, RepeatsForTheSameSeedWithinItsBounds)
