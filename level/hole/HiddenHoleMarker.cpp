@@ -17,13 +17,13 @@ namespace Client::Quarlow {
 
 namespace {
 
-// Of the hole's opening, one unit wide.
+// Points across the opening of a hole that is one unit wide.
 constexpr std::array Points = {Vector3{0.0f, 0.1f, 0.0f}, Vector3{0.45f, 0.1f, 0.0f}, Vector3{-0.45f, 0.1f, 0.0f},
     Vector3{0.0f, 0.1f, 0.45f}, Vector3{0.0f, 0.1f, -0.45f}};
-constexpr int MostPointsInSight = 1; // of a hole that counts as hidden
+constexpr int MostPointsInSight = 1; // while the hole counts as hidden
 
 constexpr float SecondsBetweenLooks = 0.1f;
-constexpr float Patience = 0.3f; // Seconds: what falls in hides the hole too, for a moment.
+constexpr float Patience = 0.75f; // Seconds: a giant that falls in hides the hole nearly as long.
 constexpr float FadeSeconds = 0.25f;
 
 } // namespace
@@ -33,9 +33,9 @@ bool HiddenHoleMarker::IsHidden() const
     const Vector3 eye = camera->GetTransform().Position();
     const uint32_t things = Engine::Layers::Mask("CollectableObjects");
     const auto isInSight = [&](Vector3 point) {
-        const Vector3 start = GetTransform().ToWorld(point);
-        const Vector3 way = eye - start;
-        return !Engine::Physics::RayCast(start, way.Normalized(), way.Length(), things);
+        // Not the other way round: a ray that begins inside a thing doesn't hit it, and the hole may be under a giant.
+        const Vector3 way = GetTransform().ToWorld(point) - eye;
+        return !Engine::Physics::RayCast(eye, way, way.Length(), things);
     };
     return std::ranges::count_if(Points, isInSight) <= MostPointsInSight;
 }
@@ -52,6 +52,12 @@ void HiddenHoleMarker::Update()
     strength = Engine::MoveTowards(strength, hiddenFor > Patience ? 1.0f : 0.0f, step / FadeSeconds);
     mark->GetSceneObject().SetActive(strength > 0.0f);
     mark->tint.a = strength;
+}
+
+void HiddenHoleMarker::Disabled()
+{
+    if (mark)
+        mark->GetSceneObject().SetActive(false);
 }
 
 void HiddenHoleMarker::Describe(TypeDescription<HiddenHoleMarker>& type)

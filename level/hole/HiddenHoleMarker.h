@@ -20,6 +20,8 @@ public:
     Handle<Engine::MeshDrawer> mark;
 
     void Update() override;
+    /// Takes the mark away.
+    void Disabled() override;
 
     static void Describe(TypeDescription<HiddenHoleMarker>& type);
 

@@ -25,6 +25,7 @@
 #include "level/effects/HoleBoosterCollectionEffectPlayer.h"
 #include "level/effects/HoleProgressionText.h"
 #include "level/goals/ILevelGoals.h"
+#include "level/hole/HiddenHoleMarker.h"
 #include "level/hole/HoleSizeProgression.h"
 #include "level/hole/IHole.h"
 #include "level/runner/ILevelPause.h"
@@ -314,9 +315,12 @@ void CoreLevelRunner::StopPlayingLevel()
     }
     levelPlayServices->World().StopSystems();
     boosterButtonClicked = {};
-    // It is bright, and would shine through the view that tells how the level has ended.
-    if (const auto sizeLabel = levelPlayServices->Hole().GetSceneObject().FindBelow<HoleProgressionText>())
+    // Both are bright, and would shine through the view that tells how the level has ended.
+    const SceneObject& hole = levelPlayServices->Hole().GetSceneObject();
+    if (const auto sizeLabel = hole.FindBelow<HoleProgressionText>())
         sizeLabel->GetSceneObject().SetActive(false);
+    if (const auto marker = hole.Find<HiddenHoleMarker>())
+        marker->SetEnabled(false);
 }
 
 void CoreLevelRunner::TearDownLevel()

@@ -13,19 +13,27 @@ TEST_F(MainWorldFixture, AMarkShowsTheHoleAsLongAsSomethingHidesIt)
     heap.SetLayer(Engine::Layers::ByName("CollectableObjects"));
     heap.AddComponent<Engine::BoxCollider>().SetSize({6.0f, 10.0f, 1.0f});
     Build(MakeLevel(24));
-    const Engine::SceneObject& hole = services->Hole().GetSceneObject();
-    const Engine::SceneObject& mark = hole.Find<Client::Quarlow::HiddenHoleMarker>()->mark->GetSceneObject();
+    const auto marker = services->Hole().GetSceneObject().Find<Client::Quarlow::HiddenHoleMarker>();
+    const Engine::SceneObject& mark = marker->mark->GetSceneObject();
     host.Run(1.0f);
     EXPECT_FALSE(mark.IsActive());
 
-    const Engine::Vector3 towardsTheCamera = {0.0f, 0.0f, -2.0f};
-    Element& found = World().CreateElement("Heap", services->Hole().WorldPosition() + towardsTheCamera, {});
-    host.Run(0.2f);
-    EXPECT_FALSE(mark.IsActive()) << "What falls in hides the hole for a moment too";
-    host.Run(0.8f);
-    EXPECT_TRUE(mark.IsActive());
+    for (const float towardsTheCamera : {2.0f, 0.0f}) {
+        SCOPED_TRACE(towardsTheCamera);
+        const Engine::Vector3 place = services->Hole().WorldPosition() - Engine::Vector3{0.0f, 0.0f, towardsTheCamera};
+        Element& found = World().CreateElement("Heap", place, {});
+        host.Run(0.7f);
+        EXPECT_FALSE(mark.IsActive()) << "What falls in hides the hole for a moment too";
+        host.Run(0.3f);
+        EXPECT_TRUE(mark.IsActive());
 
-    found.GetSceneObject().SetActive(false);
-    host.Run(0.5f);
+        found.GetSceneObject().SetActive(false);
+        host.Run(0.5f);
+        EXPECT_FALSE(mark.IsActive());
+    }
+
+    World().CreateElement("Heap", services->Hole().WorldPosition(), {});
+    host.Run(1.0f);
+    marker->SetEnabled(false);
     EXPECT_FALSE(mark.IsActive());
 }

@@ -5,6 +5,7 @@
 #include "level/effects/HoleProgressionText.h"
 #include "level/goals/ILevelGoals.h"
 #include "level/goals/LevelGoal.h"
+#include "level/hole/HiddenHoleMarker.h"
 #include "level/progression/LevelProgression.h"
 #include "level/runner/ILevelPause.h"
 #include "level/world/Element.h"
@@ -86,6 +87,7 @@ TEST_F(PlayedLevel, TheThirdOfThreeApplesWinsIt)
     EXPECT_LT(WaitForView(View::Completed), 2.0f);
     EXPECT_FALSE(Engine::Scene::FindAny<Client::Quarlow::HoleProgressionText>()->GetSceneObject().IsActiveInScene())
         << "The hole's label shines through the view.";
+    EXPECT_FALSE(Engine::Scene::FindAny<Client::Quarlow::HiddenHoleMarker>()->IsEnabled()) << "So would its mark.";
 
     EXPECT_EQ(Attempt().Result, LevelSessionResult::Won);
     EXPECT_EQ(Attempt().FailedReason, "");
