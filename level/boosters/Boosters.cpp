@@ -32,14 +32,14 @@ bool Boosters::TryRunBooster(std::string_view id, const Ref<ILevelPlayServices>&
 Fibers::Routine Boosters::Run(Ref<IRunnableBooster> booster, Ref<ILevelPlayServices> services)
 {
     boosterStarted.Raise(*booster);
-    co_yield StepUnlessPaused(std::make_unique<Fibers::Fiber>(booster->Run(services), Fibers::FiberBucket::Manual));
+    co_yield StepUnlessPaused(booster->Run(services));
     boosterFinished.Raise(*booster);
 }
 
-Fibers::Routine Boosters::StepUnlessPaused(std::unique_ptr<Fibers::Fiber> run)
+Fibers::Routine Boosters::StepUnlessPaused(Fibers::Routine run)
 {
-    co_yield Fibers::Fiber::OnExit([&run] { run->Terminate(); });
-    while (run->Step()) {
+    Fibers::Fiber fiber(std::move(run), Fibers::FiberBucket::Manual);
+    while (fiber.Step()) {
         do
             co_yield Fibers::NextFrame;
         while (IsPaused());

@@ -29,7 +29,7 @@ private:
         std::unique_ptr<Fibers::Fiber> fiber;
     };
     Fibers::Routine Run(Ref<IRunnableBooster> booster, Ref<ILevelPlayServices> services);
-    Fibers::Routine StepUnlessPaused(std::unique_ptr<Fibers::Fiber> run);
+    Fibers::Routine StepUnlessPaused(Fibers::Routine run);
 
     std::vector<Ref<IBooster>> boosters; // in the provider's order
     Event<IBooster&> boosterStarted;

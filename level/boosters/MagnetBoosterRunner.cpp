@@ -45,7 +45,6 @@ Fibers::Routine MagnetBoosterRunner::Run(
         if (magnet)
             magnet->LetGo();
     });
-    magnet->isRunning = true;
     magnet->pullStrength = strength;
     magnet->startRadius = magnet->holeController->PhysicsTrigger().Radius();
     magnet->endRadius = maxRadius;
@@ -60,7 +59,7 @@ Fibers::Routine MagnetBoosterRunner::Run(
 
 void MagnetBoosterRunner::Step()
 {
-    if (!isRunning || Engine::Clock::FrameNumber() > lastFrameOfPull)
+    if (Engine::Clock::FrameNumber() > lastFrameOfPull)
         return;
     const float reach = Engine::Lerp(startRadius, endRadius, magnetRadiusCurve.Evaluate(progress));
     const size_t count = Engine::Physics::OverlapSphere(
@@ -94,7 +93,7 @@ void MagnetBoosterRunner::Attract(const Engine::Collider& collider)
 
 void MagnetBoosterRunner::LetGo()
 {
-    isRunning = false;
+    lastFrameOfPull = -1;
     if (magnetEffect)
         LayeredEffect::Stop(*magnetEffect);
     for (const Handle<AffectedByMagnet>& affected : objectsAffected) {

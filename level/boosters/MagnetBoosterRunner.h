@@ -45,8 +45,7 @@ private:
     void Attract(const Engine::Collider& collider);
     void LetGo();
 
-    bool isRunning = false;
-    int64_t lastFrameOfPull = 0;
+    int64_t lastFrameOfPull = -1;
     float progress = 0.0f; // 0..1
     float startRadius = 0.0f;
     float endRadius = 0.0f;
