@@ -38,8 +38,7 @@ void GameAudio_Client::PlaySound(const Ref<Quobelt::AudioCore::SoundEffectAsset>
 void GameAudio_Client::PlayMusic(const Ref<Quobelt::AudioCore::MusicAsset>& musicAsset)
 {
     currentMusicAsset = musicAsset; // Also while music is off: it plays when that changes.
-    if (musicEnabled)
-        musicPlayer->Play(currentMusicAsset, std::exchange(isMusicHeard, true) ? ChangeSeconds : 0.0f);
+    Play(isMusicHeard ? ChangeSeconds : 0.0f);
 }
 
 void GameAudio_Client::StopMusic()
@@ -50,10 +49,15 @@ void GameAudio_Client::StopMusic()
 
 void GameAudio_Client::ResumeMusic()
 {
+    Play(0.0f);
+}
+
+void GameAudio_Client::Play(float fadeSeconds)
+{
     if (!musicEnabled || !currentMusicAsset)
         return;
     isMusicHeard = true;
-    musicPlayer->Play(currentMusicAsset, 0.0f);
+    musicPlayer->Play(currentMusicAsset, fadeSeconds);
 }
 
 } // namespace KorvaneModules::Audio

@@ -23,6 +23,8 @@ public:
     void ResumeMusic() override;
 
 private:
+    void Play(float fadeSeconds);
+
     Ref<Quobelt::AudioCore::IManagedSoundEffectPlayer> soundEffectPlayer;
     Ref<Quobelt::AudioCore::IManagedMusicPlayer> musicPlayer;
     Ref<Quobelt::AudioCore::MusicAsset> currentMusicAsset;
