@@ -6,6 +6,8 @@ namespace Engine {
 
 void TextureImage::SetTexture(Ref<Texture> value)
 {
+    if (texture == value)
+        return;
     texture = std::move(value);
     MarkDirty();
 }
