@@ -34,10 +34,10 @@ public:
     /// with the frames.
     static bool Save();
     /// For whoever is about to delete what another build may still read: keeps everything as it stands in a file
-    /// "preferences.foreign-1", ... beside the others. Gives that file, or nothing when it can't be kept. Only the
-    /// first call of a run does this; later ones give none.
+    /// "preferences.foreign-1", ... beside the others, and gives its path, which is empty when it can't be kept. Only
+    /// the first call of a run does this; later ones give none.
     static std::optional<std::string> KeepForeign();
-    /// Whether what is set now would be lost: the last write failed, and none has succeeded since.
+    /// Whether the last write failed, so that progress would be lost now.
     static bool HasLastWriteFailed();
     /// The same of the application that has ended.
     static bool HaveEndedUnsaved();

@@ -17,7 +17,8 @@ public:
     virtual Fibers::Routine ShowUntilResolved() = 0;
 };
 
-/// Keep it under a name until its routine has ended: asked in passing, it would be gone before that begins.
+/// A new controller, to be held under a name until its routine has ended. `Create...()->ShowUntilResolved()` doesn't
+/// compile: the controller would be gone before the routine begins.
 template <class T> class NewViewController final : public Ref<T> {
 public:
     explicit NewViewController(Ref<T> controller)
