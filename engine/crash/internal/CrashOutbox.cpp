@@ -15,7 +15,7 @@ constexpr const char* ReportEnding = ".report";
 constexpr size_t MostWaitingReports = 20;
 constexpr double LongestSending = 60.0; // seconds
 constexpr int32_t BadRequest = 400;
-constexpr int64_t LargestAnswer = int64_t{64} * 1024; // bytes, of which only the status counts
+constexpr int64_t LargestAnswer = int64_t{64} * 1024; // bytes; only the status counts
 
 template <class Work> void WarnIfDiskFails(const Work& work)
 try {
