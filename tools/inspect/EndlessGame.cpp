@@ -159,5 +159,5 @@ int EndlessGame::PercentDone() const
         asked += goal->Total();
         left += std::max(0, goal->Amount() - (goal == goals.back() ? MoreThanAnyLevelHolds : 0));
     }
-    return 100 * (asked - left) / asked;
+    return 100 * (asked - left) / std::max(1, asked);
 }
