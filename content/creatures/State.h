@@ -41,7 +41,7 @@ public:
     using StateCondition = NamedMethod<bool>;
 
     /// A way out that still lacks its reason.
-    class _ChangeTo {
+    class _ChangeTo { // NOLINT(bugprone-reserved-identifier)
     public:
         _ChangeTo(State& state, StateMethod stateMethod);
 

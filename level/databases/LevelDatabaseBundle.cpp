@@ -161,7 +161,7 @@ Ref<BaseLevelAsset> LevelDatabaseBundle::LoadAsset(const ILevelAssetEntry& entry
     const std::string& name = entry.LoadAssetPath();
     if (!bundle->Contains(name))
         return nullptr;
-    const Ref<BaseLevelAsset> level = LoadLimited<Quarlow::QuarlowLevel>(*bundle, name);
+    Ref<BaseLevelAsset> level = LoadLimited<Quarlow::QuarlowLevel>(*bundle, name);
     if (!level)
         throw std::runtime_error(name + ": the level can't be read");
     if (level == lastLevel)

@@ -429,10 +429,12 @@ TEST_F(Creature, AFrogIsCaughtOnlyLateInItsLeap)
 TEST_F(Creature, AFrogThatIsBegunAnewEndsItsLeapAndWakesWhatItLandsOn)
 {
     std::string apples;
-    for (int i = 0; i < 49; ++i)
-        apples += i == 24
-            ? ""
-            : "," + Object("Apple", static_cast<float>(3 + i % 7) + 0.3f, static_cast<float>(3 + i / 7) + 0.3f);
+    for (int z = 3; z < 10; ++z) {
+        for (int x = 3; x < 10; ++x) {
+            if (x != 6 || z != 6)
+                apples += "," + Object("Apple", static_cast<float>(x) + 0.3f, static_cast<float>(z) + 0.3f);
+        }
+    }
     const Handle<Transform> frog = Play(Object("Frog", 6.3f, 6.3f) + apples);
     const auto machine = frog->GetSceneObject().Find<Frog::StateMachine>();
     machine->SetState(frog->GetSceneObject().Find<Frog::FleeState>());

@@ -292,9 +292,11 @@ TEST_P(AuthoredLevel, FillsTheFirstPictureAndFeedsTheHoleAtOnce)
     // What a phone shows at the start, in cells from the hole.
     int seen = 0;
     int outside = 0;
-    for (float x = -3.5f; x < 4.0f; ++x) {
-        for (float z = -7.5f; z < 12.0f; ++z, ++seen)
-            outside += liesInLevel(services->Hole().WorldPosition() + Vector3{x, 0.0f, z}) ? 0 : 1;
+    for (int x = -4; x < 4; ++x) {
+        for (int z = -8; z < 12; ++z, ++seen) {
+            const Vector3 middle = {static_cast<float>(x) + 0.5f, 0.0f, static_cast<float>(z) + 0.5f};
+            outside += liesInLevel(services->Hole().WorldPosition() + middle) ? 0 : 1;
+        }
     }
     EXPECT_LE(outside * 10, seen);
 
