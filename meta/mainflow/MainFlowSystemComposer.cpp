@@ -2,6 +2,7 @@
 
 #include "economy/inventory/IInventory.h"
 #include "engine/types/TypeDescription.h"
+#include "level/databases/ILevelAssetDatabaseBundleLoader.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/session/ILevelSessionRunner.h"
 #include "level/session/MainRetryLevels.h"
@@ -10,11 +11,14 @@
 #include "meta/mainflow/VisualReminders.h"
 #include "presentation/screens/Screens.h"
 #include "presentation/screens/ViewControllerPresenter.h"
+#include "services/settings/IUserSettings.h"
 
 namespace Client::MainFlow {
 
+using Korvane::IUserSettings;
 using KorvaneModules::CameraStacking::ICameraStack;
 using KorvaneModules::InventoryItems::IInventory;
+using KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseBundleLoader;
 using KorvaneModules::LevelSessionRunner::ILevelSessionRunnerFactory;
 using ::ScreenManagement::Screens;
 using ::ViewControllers::ViewControllerPresenter;
@@ -22,12 +26,14 @@ using ::ViewControllers::ViewControllerPresenter;
 MainFlowSystemComposer::MainFlowSystemComposer(Ref<ViewControllerPresenter> viewControllerPresenter,
     Ref<Screens> fullScreenManager, Ref<ILevelSessionRunnerFactory> levelSessionRunnerFactory,
     Ref<Quarlow::INextLevelProxyGetter> nextLevelProxyGetter, Ref<Quarlow::IRetryLevel> retryLevel,
-    Ref<EOC::EndOfContentLoop> eocLoop, Ref<VisualReminders> visualReminders, Ref<IInventory> inventory,
+    Ref<EOC::EndOfContentLoop> eocLoop, Ref<ILevelAssetDatabaseBundleLoader> levelDatabaseLoader,
+    Ref<IUserSettings> userSettings, Ref<VisualReminders> visualReminders, Ref<IInventory> inventory,
     Ref<ICameraStack> cameraStack, Ref<ICollectionEventVisualReminderHandler> collectionEventVisualReminderHandler)
-    : mainScreenFactory(MakeRef<MainScreenFactory>(MainScreenServices{std::move(viewControllerPresenter),
-          std::move(fullScreenManager), std::move(levelSessionRunnerFactory), std::move(nextLevelProxyGetter),
-          std::move(retryLevel), std::move(eocLoop), std::move(visualReminders), std::move(inventory),
-          std::move(cameraStack), std::move(collectionEventVisualReminderHandler)}))
+    : mainScreenFactory(MakeRef<MainScreenFactory>(
+          MainScreenServices{std::move(viewControllerPresenter), std::move(fullScreenManager),
+              std::move(levelSessionRunnerFactory), std::move(nextLevelProxyGetter), std::move(retryLevel),
+              std::move(eocLoop), std::move(levelDatabaseLoader), std::move(userSettings), std::move(visualReminders),
+              std::move(inventory), std::move(cameraStack), std::move(collectionEventVisualReminderHandler)}))
 {
 }
 
@@ -35,10 +41,11 @@ void MainFlowSystemComposer::Describe(TypeDescription<MainFlowSystemComposer>& t
 {
     type.Is<ISystemComposer>()
         .Built<ViewControllerPresenter, Screens, ILevelSessionRunnerFactory, Quarlow::INextLevelProxyGetter,
-            Quarlow::IRetryLevel, EOC::EndOfContentLoop, VisualReminders, IInventory, ICameraStack,
-            ICollectionEventVisualReminderHandler>("viewControllerPresenter", "fullScreenManager",
-            "levelSessionRunnerFactory", "nextLevelProxyGetter", "retryLevel", "eocLoop", "visualReminders",
-            "inventory", "cameraStack", "collectionEventVisualReminderHandler")
+            Quarlow::IRetryLevel, EOC::EndOfContentLoop, ILevelAssetDatabaseBundleLoader, IUserSettings,
+            VisualReminders, IInventory, ICameraStack, ICollectionEventVisualReminderHandler>("viewControllerPresenter",
+            "fullScreenManager", "levelSessionRunnerFactory", "nextLevelProxyGetter", "retryLevel", "eocLoop",
+            "levelDatabaseLoader", "userSettings", "visualReminders", "inventory", "cameraStack",
+            "collectionEventVisualReminderHandler")
         .Gives<&MainFlowSystemComposer::mainScreenFactory>("mainScreenFactory");
 }
 

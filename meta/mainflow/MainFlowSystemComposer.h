@@ -11,7 +11,9 @@ public:
         Ref<::ScreenManagement::Screens> fullScreenManager,
         Ref<KorvaneModules::LevelSessionRunner::ILevelSessionRunnerFactory> levelSessionRunnerFactory,
         Ref<Quarlow::INextLevelProxyGetter> nextLevelProxyGetter, Ref<Quarlow::IRetryLevel> retryLevel,
-        Ref<EOC::EndOfContentLoop> eocLoop, Ref<VisualReminders> visualReminders,
+        Ref<EOC::EndOfContentLoop> eocLoop,
+        Ref<KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseBundleLoader> levelDatabaseLoader,
+        Ref<Korvane::IUserSettings> userSettings, Ref<VisualReminders> visualReminders,
         Ref<KorvaneModules::InventoryItems::IInventory> inventory,
         Ref<KorvaneModules::CameraStacking::ICameraStack> cameraStack,
         Ref<ICollectionEventVisualReminderHandler> collectionEventVisualReminderHandler);

@@ -1,5 +1,6 @@
 #include "meta/mainflow/MainScreen.h"
 
+#include "level/databases/ILevelAssetDatabaseBundleLoader.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/databases/QuarlowLevelProxy.h"
 #include "level/session/CurrentLevelPlayingContext.h"
@@ -9,6 +10,7 @@
 #include "meta/mainflow/internal/RewardPlayback.h"
 #include "presentation/audio/FlowMusicDefinitions.h"
 #include "presentation/audio/GameAudio.h"
+#include "services/settings/IUserSettings.h"
 
 #include <utility>
 
@@ -30,6 +32,9 @@ MainScreen::MainScreen(const MainScreenServices& services)
     : services(services)
     , mainViewController(MakeRef<MainViewController>(services))
     , playButtonClicked(mainViewController->OnPlayButtonClicked().Subscribe([this] { StartLevel(); }))
+    , levelsReplaced(
+          services.levelDatabaseLoader->ReceivedNewBundle().Subscribe([this](const auto&) { ShowNextLevel(); }))
+    , settingsSynced(services.userSettings->SettingsSynced().Subscribe([this] { ShowNextLevel(); }))
 {
 }
 
@@ -88,9 +93,16 @@ Fibers::Routine MainScreen::LevelSessionFlow()
 
     if (services.nextLevelProxyGetter->HasForcedLevel()) { // The player has backed out before it began.
         services.nextLevelProxyGetter->ClearForcedLevels();
-        UpdatePlayingContext();
-        mainViewController->ShowLevelState(); // The number changes also where the kind of level doesn't.
+        ShowNextLevel();
     }
+}
+
+void MainScreen::ShowNextLevel()
+{
+    if (!GetMainView())
+        return;
+    UpdatePlayingContext();
+    mainViewController->ShowLevelState(); // The number changes also where the kind of level doesn't.
 }
 
 } // namespace Client::MainFlow

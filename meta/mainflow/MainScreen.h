@@ -31,6 +31,8 @@ public:
 private:
     bool TryToRetryLevel();
     Fibers::Routine LevelSessionFlow();
+    /// If the view is there, it takes on the number and the look of the level that comes next by now.
+    void ShowNextLevel();
 
     MainScreenServices services;
     Ref<MainViewController> mainViewController;
@@ -39,6 +41,8 @@ private:
 
     Fibers::Fiber levelSessionFiber;
     Subscription playButtonClicked;
+    Subscription levelsReplaced;
+    Subscription settingsSynced;
 };
 
 } // namespace Client::MainFlow

@@ -2,6 +2,9 @@
 
 #include "foundation/EngineNames.h"
 
+namespace Korvane {
+class IUserSettings;
+}
 namespace ScreenManagement {
 class Screens;
 }
@@ -14,6 +17,9 @@ class ICameraStack;
 }
 namespace InventoryItems {
 class IInventory;
+}
+namespace LevelAssetFramework {
+class ILevelAssetDatabaseBundleLoader;
 }
 namespace LevelSessionRunner {
 class ILevelSessionRunnerFactory;
@@ -43,6 +49,8 @@ struct MainScreenServices {
     Ref<Quarlow::INextLevelProxyGetter> nextLevelProxyGetter;
     Ref<Quarlow::IRetryLevel> retryLevel;
     Ref<EOC::EndOfContentLoop> eocLoop;
+    Ref<KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseBundleLoader> levelDatabaseLoader;
+    Ref<Korvane::IUserSettings> userSettings;
     Ref<VisualReminders> visualReminders;
     Ref<KorvaneModules::InventoryItems::IInventory> inventory;
     Ref<KorvaneModules::CameraStacking::ICameraStack> cameraStack;

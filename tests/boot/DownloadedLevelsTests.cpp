@@ -12,6 +12,7 @@
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/databases/QuarlowLevelProxy.h"
 #include "level/records/TimeData.h"
+#include "meta/mainflow/MainView.h"
 #include "tests/support/PackageLog.h"
 #include "tests/support/PlayedGame.h"
 #include "tests/support/RunCommand.h"
@@ -113,6 +114,17 @@ TEST_F(DownloadedLevels, HoldFromTheMainScreenOnAlsoWithoutAServiceUntilTheyAreW
     FetchList();
     EXPECT_EQ(NextSeconds(), 30);
     EXPECT_THAT(service.Log("/files/"), testing::SizeIs(1));
+}
+
+TEST_F(DownloadedLevels, WhoeverHasBeatenAllLevelsSeesTheNewOneAtOnce)
+{
+    game.Open({}, PlayedGame::LevelCount + 1);
+    const auto loopIcon = game.WaitFor<Client::MainFlow::MainView>()->levelLoopIcon;
+    EXPECT_TRUE(loopIcon->IsActive());
+    Publish(Levels(77));
+    FetchList();
+    EXPECT_FALSE(loopIcon->IsActive());
+    EXPECT_TRUE(game.Shows(std::to_string(PlayedGame::LevelCount + 1)));
 }
 
 TEST_F(DownloadedLevels, ALevelOutlivesItsBundleAndEveryWaitingProxyFollowsTheSwap)

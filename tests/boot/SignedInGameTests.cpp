@@ -96,6 +96,19 @@ TEST_F(SignedInGame, ALevelOutlastsAMergeAndItsWinSkipsNoLevel)
     EXPECT_TRUE(game.Shows("8"));
 }
 
+TEST_F(SignedInGame, ThePlayButtonNamesTheLevelThatAMergeBrings)
+{
+    OpenAs("ann", 4);
+    PutIntoCloud(8);
+    game.Quit();
+
+    game.Open({}, 4); // The pass merges when the main screen is there.
+    EXPECT_TRUE(game.Shows("4"));
+    EXPECT_TRUE(game.host.RunUntil([this] { return game.Progression()->MainLevelNumber() == 8; }, 20.0f));
+    game.host.Run(0.1f);
+    EXPECT_TRUE(game.Shows("8"));
+}
+
 TEST_F(SignedInGame, ALevelOutlastsALogoutAndCounts)
 {
     OpenAs("ann", 4);

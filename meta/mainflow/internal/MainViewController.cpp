@@ -63,8 +63,7 @@ void MainViewController::UnloadView()
 
 void MainViewController::ShowLevelState()
 {
-    if (view)
-        view->VisualizeLevelState(nextLevelProxyGetter->Get()->HumanNumber(), eocLoop->IsEndOfContent());
+    view->VisualizeLevelState(nextLevelProxyGetter->Get()->HumanNumber(), eocLoop->IsEndOfContent());
 }
 
 } // namespace Client::MainFlow

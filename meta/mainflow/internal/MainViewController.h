@@ -18,7 +18,7 @@ public:
     void UnloadView() override;
 
     Event<>& OnPlayButtonClicked() { return playButtonClicked; }
-    /// Which level comes next, if the view is loaded.
+    /// Which level comes next. Only while the view is loaded.
     void ShowLevelState();
 
 private:

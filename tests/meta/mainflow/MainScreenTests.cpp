@@ -3,6 +3,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/TextLabel.h"
+#include "level/databases/ILevelAssetDatabaseBundleLoader.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/progression/LevelProgression.h"
 #include "level/runner/LevelTypeCompletedResolver.h"
@@ -24,6 +25,7 @@
 #include "presentation/screens/EmptyScreenTransition.h"
 #include "presentation/screens/Screens.h"
 #include "presentation/screens/ViewControllerPresenter.h"
+#include "services/settings/IUserSettings.h"
 #include "tests/support/BootedGame.h"
 #include "tests/support/HeardSounds.h"
 
@@ -95,8 +97,10 @@ struct MainScreenTest : testing::Test {
         session.screens = screens.Get();
         screen = MainScreenFactory(
             {game.Get<ViewControllers::ViewControllerPresenter>(), screens, sessions, game.Get<INextLevelProxyGetter>(),
-                session.retry, game.Get<Client::EOC::EndOfContentLoop>(), game.Get<Client::VisualReminders>(),
-                game.Inventory(), game.Get<KorvaneModules::CameraStacking::ICameraStack>(),
+                session.retry, game.Get<Client::EOC::EndOfContentLoop>(),
+                game.Get<KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseBundleLoader>(),
+                game.Get<Korvane::IUserSettings>(), game.Get<Client::VisualReminders>(), game.Inventory(),
+                game.Get<KorvaneModules::CameraStacking::ICameraStack>(),
                 game.Get<Client::ICollectionEventVisualReminderHandler>()})
                      .Create();
     }
