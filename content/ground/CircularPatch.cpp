@@ -35,6 +35,7 @@ void CircularPatch::SerializeToLevelData(LevelObjectData& record)
     const auto data = MakeRef<CircleMapPatchData>();
     data->radius = radius;
     record.ComponentDatas->push_back(data);
+    GenerateMesh(); // A designer may have moved it, and the picture lies fast in the world.
 }
 
 void CircularPatch::ApplyChanges(float newRadius)

@@ -95,4 +95,10 @@ TEST_F(MapPatches, LieInTheWorldsPictureWhereverTheyArePlaced)
     EXPECT_FALSE(patch.GetSceneObject().Find<Engine::MeshDrawer>()->GetMesh());
     host.Step();
     EXPECT_EQ(Shown(patch).TextureCoordinates().front(), (Vector2{7.0f, -3.0f}));
+
+    patch.GetTransform().SetPosition({2.0f, 0.0f, 4.0f});
+    LevelObjectData written;
+    patch.SerializeToLevelData(written);
+    host.Step();
+    EXPECT_EQ(Shown(patch).TextureCoordinates().front(), (Vector2{2.0f, 4.0f}));
 }
