@@ -51,7 +51,7 @@ public:
 
     void PlayLevelFromScene(LevelSceneRootComponent& sceneRoot) override;
     bool IsPlaying() const override { return static_cast<bool>(onPlay); }
-    /// The bridge asks for both of these while it builds the surroundings; without a preview they are none.
+    /// Both are of the theme that the preview shows; without a preview there are none.
     Ref<Engine::Material> GroundMaterial() const override;
     Ref<SceneObject> LevelEdgePrefab() const override;
     IElementsDatabase& HoleObjectsDatabase() override;

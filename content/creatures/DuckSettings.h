@@ -6,7 +6,8 @@
 
 namespace Client {
 
-/// How ducks behave. Distances and search radii count from the hole's edge.
+/// How ducks behave. Distances count from the hole's edge; a flight is longer than the hole's radius by a length
+/// between the two search radii.
 class DuckSettings final : public Engine::DataAsset {
 public:
     float speed = 5.0f; // units per second
