@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Log.h"
-#include "presentation/screens/ISpinnerViewController.h"
+#include "presentation/dialogs/ISpinnerViewController.h"
 #include "services/misc/ILogoutNotification.h"
 #include "services/misc/IUserNotification.h"
 

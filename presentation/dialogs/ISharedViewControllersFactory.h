@@ -3,7 +3,7 @@
 #include "fibers/EnumeratorResult.h"
 #include "fibers/Routine.h"
 #include "foundation/EngineNames.h"
-#include "presentation/screens/ISpinnerViewController.h"
+#include "presentation/dialogs/ISpinnerViewController.h"
 
 #include <optional>
 #include <string>

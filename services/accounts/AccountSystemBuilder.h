@@ -1,7 +1,7 @@
 #pragma once
 
 #include "composition/ISystemBuilder.h"
-#include "presentation/screens/ISpinnerViewController.h"
+#include "presentation/dialogs/ISpinnerViewController.h"
 #include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
 #include "services/accounts/internal/AccountParts.h"
 #include "services/cloud/ICloudRequestRunner.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "fibers/Fiber.h"
-#include "presentation/screens/ISpinnerViewController.h"
+#include "presentation/dialogs/ISpinnerViewController.h"
 #include "services/accounts/internal/AccountParts.h"
 #include "services/accounts/internal/ICommandFactory.h"
 
