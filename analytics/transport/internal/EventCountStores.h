@@ -4,13 +4,13 @@
 
 namespace KorvaneModules::Analytics::EventVerification {
 
-// Both write each change to the signed preferences at once. Loading drops what has expired.
-
 class CacheControl {
 public:
     /// More than 30 days ago, or no date at all.
     static bool IsExpired(const std::string& storedDate);
 };
+
+// Both stores write each change to the signed preferences at once. Loading drops what has expired.
 
 /// What has been counted and not yet packed.
 class EventCountStore {
