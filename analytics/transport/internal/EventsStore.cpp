@@ -1,5 +1,6 @@
 #include "analytics/transport/internal/EventsStore.h"
 
+#include "analytics/events/internal/Trouble.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
 
@@ -9,6 +10,19 @@
 namespace KorvaneModules::Analytics::EventStorage {
 
 using Engine::Files;
+using KorvaneAnalyticsModule::Trouble;
+
+namespace {
+
+/// One bad pool must not keep all events of this run and the next from being stored.
+template <class Work> void ReportIfDiskFails(const Work& work)
+try {
+    work();
+} catch (const Engine::FileError& error) {
+    Trouble::Report(Trouble::Kind::Storage, error.what());
+}
+
+} // namespace
 
 EventsStore::EventsStore(const std::string& directory, size_t maxPools)
     : folder(Engine::Paths::Combine(Engine::Folders::Persistent(), directory))
@@ -59,20 +73,18 @@ bool EventsStore::IsStorageException(const std::exception& error)
 void EventsStore::Load()
 {
     for (std::string& path : Files::List(folder, std::string("*") + EventsPool::Ending)) {
-        if (Files::Length(path) == 0)
-            Files::Delete(path);
-        else
-            pools.push_back(MakeRef<EventsPool>(std::move(path)));
+        ReportIfDiskFails([&] {
+            if (Files::Length(path) == 0)
+                Files::Delete(path);
+            else
+                pools.push_back(MakeRef<EventsPool>(std::move(path)));
+        });
     }
     std::ranges::stable_sort(pools, {}, [](const Ref<EventsPool>& pool) { return pool->CreationTime(); });
 
     // Only the last is written to again. A torn tail of any other is left out when it is sent.
-    while (!pools.empty()) {
-        pools.back()->CutTornTail();
-        if (!pools.back()->IsEmpty())
-            break;
-        RemovePool(pools.back());
-    }
+    if (!pools.empty())
+        ReportIfDiskFails([this] { pools.back()->CutTornTail(); });
 }
 
 void EventsStore::AddPool()

@@ -14,7 +14,8 @@ public:
     /// A pool with more bytes than this gets no further event.
     static constexpr int64_t FullPool = 16000;
 
-    /// `directory` lies below the player's folder, and is made when absent. All its pools begin unlocked.
+    /// `directory` lies below the player's folder, and is made when absent. Its pools begin unlocked; one that can't be
+    /// used is reported and passed over.
     EventsStore(const std::string& directory, size_t maxPools);
 
     void AddEvent(const std::string& eventData);

@@ -26,7 +26,26 @@ using testing::SizeIs;
 
 namespace {
 
-/// Nothing in the folder can be written or deleted by this thread meanwhile, even when the tests run as root.
+/// This thread keeps to the permissions of files meanwhile, even when the tests run as root.
+class WithoutPrivileges {
+public:
+    WithoutPrivileges() { SetPrivileged(false); }
+    WithoutPrivileges(const WithoutPrivileges&) = delete;
+    ~WithoutPrivileges() { SetPrivileged(true); }
+
+private:
+    static void SetPrivileged(bool isPrivileged)
+    {
+        constexpr uint32_t AnyFile = 1u << CAP_DAC_OVERRIDE | 1u << CAP_DAC_READ_SEARCH;
+        __user_cap_header_struct thisThread = {_LINUX_CAPABILITY_VERSION_3, 0};
+        __user_cap_data_struct rights[_LINUX_CAPABILITY_U32S_3] = {};
+        syscall(SYS_capget, &thisThread, rights);
+        rights[0].effective = rights[0].permitted & ~(isPrivileged ? 0u : AnyFile);
+        syscall(SYS_capset, &thisThread, rights);
+    }
+};
+
+/// Nothing in the folder can be written or deleted meanwhile.
 class ReadOnlyFolder {
 public:
     explicit ReadOnlyFolder(std::string path)
@@ -44,15 +63,10 @@ private:
         for (const std::string& file : Files::List(path))
             permissions(file, perms::owner_write, change);
         permissions(path, perms::owner_write, change);
-
-        __user_cap_header_struct thisThread = {_LINUX_CAPABILITY_VERSION_3, 0};
-        __user_cap_data_struct rights[_LINUX_CAPABILITY_U32S_3] = {};
-        syscall(SYS_capget, &thisThread, rights);
-        rights[0].effective = rights[0].permitted & ~(isWritable ? 0u : 1u << CAP_DAC_OVERRIDE);
-        syscall(SYS_capset, &thisThread, rights);
     }
 
     const std::string path;
+    const WithoutPrivileges privileges;
 };
 
 using EventStore = AnalyticsFixture;
@@ -129,6 +143,27 @@ TEST_F(EventStore, AnEventThatCannotBeStoredIsDroppedWithOneLine)
     Start();
     host.Run(0.5f);
     EXPECT_EQ(host.Count(Engine::LogKind::Warning), 2u);
+}
+
+TEST_F(EventStore, APoolThatCannotBeReadKeepsNoOtherFromBeingUsed)
+{
+    Start();
+    Log("before");
+    const std::string unreadable = Folder() + "/200000000000000000.rawevents"; // The last is looked into at the start.
+    const std::string gone = Folder() + "/gone.rawevents";
+    Files::AppendText(unreadable, "{},");
+    std::filesystem::permissions(unreadable, std::filesystem::perms::none);
+    std::filesystem::create_symlink("nowhere", gone);
+    {
+        const WithoutPrivileges privileges;
+        Start();
+        Log("after");
+        host.Run(0.5f);
+    }
+    Files::Delete(unreadable);
+    Files::Delete(gone);
+    EXPECT_THAT(Stored(), testing::ContainsRegex("before.*after"));
+    EXPECT_EQ(host.Count(Engine::LogKind::Warning), 1u);
 }
 
 TEST_F(EventStore, DevicesAreSampledByTheHashOfTheirIdAndCountsKeptForThirtyDays)
