@@ -16,8 +16,8 @@ public:
 
     /// A frame after the results of a pass were delivered; also when it was refused.
     virtual Event<>& OnSynchronizeCompleted() = 0;
-    /// A pass begins when no level is played and the last began 5 seconds ago. Nothing happens while one is due or
-    /// runs.
+    /// A pass begins when no level is played and the last began 5 seconds ago. Nothing happens while one runs or waits
+    /// for those 5 seconds.
     virtual void RequestSynchronize() = 0;
 };
 
