@@ -8,7 +8,6 @@
 
 namespace KorvaneModules::DeviceSynchronization {
 
-using Analytics::Interfaces::IAnalytics;
 using CloudSynchronization::ICloudSynchronizer;
 using InstallIdentification::IInstallId;
 using KorvaneCloud::IDeviceRegistratorPropertyInjector;
@@ -16,6 +15,7 @@ using KorvaneCloud::Api::IRequestFactory;
 using KorvaneCloud::AuthenticationProviding::IAuthenticationProviderRepository;
 using KorvaneCloud::RequestManagement::ICloudRequestRunner;
 using KorvaneCloud::TargetingParameters::ITargetingParametersHandler;
+using ::KorvaneModules::Analytics::Interfaces::IAnalytics;
 using PushNotifications::IPushNotification;
 using SystemInfoHelperModule::ISystemInfo;
 

@@ -36,7 +36,8 @@ public:
         Ref<KorvaneCloud::TargetingParameters::ITargetingParametersHandler> targeting,
         Ref<SystemInfoHelperModule::ISystemInfo> systemInfo,
         Ref<KorvaneCloud::IDeviceRegistratorPropertyInjector> injector,
-        Ref<InstallIdentification::IInstallId> installId, Ref<Analytics::Interfaces::IAnalytics> analytics,
+        Ref<InstallIdentification::IInstallId> installId,
+        Ref<::KorvaneModules::Analytics::Interfaces::IAnalytics> analytics,
         Ref<KorvaneCloud::RequestManagement::ICloudRequestRunner> requestRunner);
 
     Ref<Foundation::ISystem> Build() override;
@@ -53,7 +54,7 @@ private:
     const Ref<SystemInfoHelperModule::ISystemInfo> systemInfo;
     const Ref<KorvaneCloud::IDeviceRegistratorPropertyInjector> injector;
     const Ref<InstallIdentification::IInstallId> installId;
-    const Ref<Analytics::Interfaces::IAnalytics> analytics;
+    const Ref<::KorvaneModules::Analytics::Interfaces::IAnalytics> analytics;
     const Ref<KorvaneCloud::RequestManagement::ICloudRequestRunner> requestRunner;
 };
 

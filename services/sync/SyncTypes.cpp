@@ -33,8 +33,8 @@ void RegisterSyncTypes(Engine::TypeModule& module)
 
     module.Add<SynchronizationState::Storage, CloudSynchronizedEvent, CloudSynchronizableSystem,
         CloudSynchronizableSystemBuilder>();
-    module.Add<CloudDevice, Persistance::PersistedState, SynchronizationResult, CreateOrUpdateRequestEvent,
-        CreateOrUpdateResponseEvent, DeviceSynchronizationSystem, DeviceSynchronizationSystemBuilder>();
+    module.Add<CloudDevice, Persistance::PersistedState, SynchronizationResult, Analytics::CreateOrUpdateRequestEvent,
+        Analytics::CreateOrUpdateResponseEvent, DeviceSynchronizationSystem, DeviceSynchronizationSystemBuilder>();
     module.Add<Users::CloudUser, Users::Persistance::PersistedState, Users::ResultState,
         Users::UserRegistration::SynchronizationResult, Users::ExternalUserDeregisteredDueToUnsupportedEvent,
         Users::UserSynchronizationSystem, Users::UserSynchronizationSystemBuilder>();

@@ -17,7 +17,7 @@ void CloudSynchronizedEvent::Describe(TypeDescription<CloudSynchronizedEvent>& t
 
 } // namespace KorvaneModules::CloudSynchronization
 
-namespace KorvaneModules::DeviceSynchronization {
+namespace KorvaneModules::DeviceSynchronization::Analytics {
 
 void CreateOrUpdateRequestEvent::Describe(TypeDescription<CreateOrUpdateRequestEvent>& type)
 {
@@ -40,7 +40,7 @@ void CreateOrUpdateResponseEvent::Describe(TypeDescription<CreateOrUpdateRespons
         .Parameter<&CreateOrUpdateResponseEvent::ReturnCode>("ReturnCode");
 }
 
-} // namespace KorvaneModules::DeviceSynchronization
+} // namespace KorvaneModules::DeviceSynchronization::Analytics
 
 namespace KorvaneModules::UserSynchronization {
 

@@ -13,7 +13,7 @@ struct CloudSynchronizedEvent {
 
 } // namespace KorvaneModules::CloudSynchronization
 
-namespace KorvaneModules::DeviceSynchronization {
+namespace KorvaneModules::DeviceSynchronization::Analytics {
 
 /// An installation without an id tries to register.
 struct CreateOrUpdateRequestEvent {
@@ -35,7 +35,7 @@ struct CreateOrUpdateResponseEvent {
     static void Describe(TypeDescription<CreateOrUpdateResponseEvent>& type);
 };
 
-} // namespace KorvaneModules::DeviceSynchronization
+} // namespace KorvaneModules::DeviceSynchronization::Analytics
 
 namespace KorvaneModules::UserSynchronization {
 

@@ -31,7 +31,8 @@ std::string WithoutPartsOfTheKey(const std::string& body)
 } // namespace
 
 CloudRequestsObserver::CloudRequestsObserver(ICloudRequestRunner& runner,
-    Ref<InstallIdentification::IInstallId> installId, Ref<Analytics::Interfaces::IAnalytics> analytics)
+    Ref<InstallIdentification::IInstallId> installId,
+    Ref<::KorvaneModules::Analytics::Interfaces::IAnalytics> analytics)
     : installId(std::move(installId))
     , analytics(std::move(analytics))
     , requestStarted(runner.OnRequestStarted().Subscribe([this](const RequestInfo& info) { OnRequestStarted(info); }))
@@ -45,7 +46,7 @@ void CloudRequestsObserver::OnRequestStarted(const RequestInfo& request)
     hadInstallId = installId->IsSet();
     if (!IsFirstRegistration(request.Url))
         return;
-    analytics->LogEvent(MakeRef<CreateOrUpdateRequestEvent>(CreateOrUpdateRequestEvent{
+    analytics->LogEvent(MakeRef<Analytics::CreateOrUpdateRequestEvent>(Analytics::CreateOrUpdateRequestEvent{
         .Url = request.Url,
         .Body = JsonText::Write(PartsOfTheKey().Remove(request.Body)),
     }));
@@ -58,7 +59,7 @@ void CloudRequestsObserver::OnHeadersReceived(const ResponseInfo& response) cons
     JsonTable headers;
     for (const auto& [name, value] : response.ResponseHeaders())
         headers.Set(name, value);
-    analytics->LogEvent(MakeRef<CreateOrUpdateResponseEvent>(CreateOrUpdateResponseEvent{
+    analytics->LogEvent(MakeRef<Analytics::CreateOrUpdateResponseEvent>(Analytics::CreateOrUpdateResponseEvent{
         .ResponseHeaders = toJson(headers),
         .ResponseBody = WithoutPartsOfTheKey(response.ResponseBody()),
         .Url = response.Url(),

@@ -11,7 +11,8 @@ namespace KorvaneModules::DeviceSynchronization {
 class CloudRequestsObserver {
 public:
     CloudRequestsObserver(KorvaneCloud::RequestManagement::ICloudRequestRunner& runner,
-        Ref<InstallIdentification::IInstallId> installId, Ref<Analytics::Interfaces::IAnalytics> analytics);
+        Ref<InstallIdentification::IInstallId> installId,
+        Ref<::KorvaneModules::Analytics::Interfaces::IAnalytics> analytics);
 
 private:
     void OnRequestStarted(const KorvaneCloud::RequestManagement::RequestInfo& request);
@@ -19,7 +20,7 @@ private:
     bool IsFirstRegistration(const std::string& url) const;
 
     const Ref<InstallIdentification::IInstallId> installId;
-    const Ref<Analytics::Interfaces::IAnalytics> analytics;
+    const Ref<::KorvaneModules::Analytics::Interfaces::IAnalytics> analytics;
     bool hadInstallId = false; // when the last request started; its answer sets the id before we hear of it
     Subscription requestStarted;
     Subscription headersReceived;
