@@ -16,7 +16,7 @@ class IRunnableBooster : public IBooster {
 public:
     /// Seconds.
     virtual float Duration() const = 0;
-    /// Ends when the effect is over; ended early, it takes its effect back.
+    /// Ends when the effect is over. Ended early, it lets go of all that it holds: the clock, things it pulls.
     virtual Fibers::Routine Run(Ref<ILevelPlayServices> services) = 0;
 };
 

@@ -35,8 +35,8 @@ public:
     static void Describe(TypeDescription<HoleAudioReferences>& type);
 };
 
-/// Sounds when something is swallowed and when a booster starts. Listens as long as it
-/// lives: the boosters outlive the level, so drop it with the level.
+/// Sounds when something is swallowed and when a booster starts. Listens as long as it lives: the boosters outlive the
+/// level, so drop it with the level.
 class HoleAudioPlayer final {
 public:
     HoleAudioPlayer(

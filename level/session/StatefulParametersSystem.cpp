@@ -2,6 +2,7 @@
 
 #include "analytics/events/DeclaredStatefulParameter.h"
 #include "economy/inventory/IInventory.h"
+#include "economy/items/Items.h"
 #include "engine/types/TypeDescription.h"
 #include "level/progression/LevelProgression.h"
 
@@ -68,7 +69,7 @@ public:
     {
     }
 
-    ParameterValue GetValue() const override { return inventory->GetAmount("Life"); }
+    ParameterValue GetValue() const override { return inventory->GetAmount(Items::LIVES); }
 
 private:
     const Ref<IInventory> inventory;
