@@ -200,7 +200,7 @@ bool Text::IsDigit(char32_t character)
 
 bool Text::IsMark(char32_t character)
 {
-    return (U_GET_GC_MASK(ToIcu(character)) & U_GC_M_MASK) != 0;
+    return u_charType(ToIcu(character)) == U_NON_SPACING_MARK;
 }
 
 bool Text::IsConnector(char32_t character)

@@ -43,7 +43,7 @@ TEST(Text, KnowsTheClassesOfCharacters)
 {
     EXPECT_TRUE(Text::IsLetter(U'Ж') && Text::IsLetter(U'漢') && !Text::IsLetter(U'3') && !Text::IsLetter(U'_'));
     EXPECT_TRUE(Text::IsDigit(U'٣') && !Text::IsDigit(U'½'));
-    EXPECT_TRUE(Text::IsMark(U'\u0301') && !Text::IsMark(U'e'));
+    EXPECT_TRUE(Text::IsMark(U'\u0301') && !Text::IsMark(U'e') && !Text::IsMark(U'\u0903'));
     EXPECT_TRUE(Text::IsConnector(U'_') && Text::IsConnector(U'‿') && !Text::IsConnector(U'-'));
     EXPECT_EQ(Text::Trim("\u00A0 a b\n"), "a b");
     EXPECT_EQ(Text::Trim(" \t"), "");
