@@ -146,7 +146,8 @@ void Fiber::Push(Routine sub)
 {
     Activity leaving(*this);
     leaving.Protect(states.size);
-    PushOver(leaving, std::move(sub));
+    if (Leave(leaving))
+        PushState(std::move(sub));
 }
 
 void Fiber::GotoState(Routine sub)
@@ -195,13 +196,16 @@ bool Fiber::Obey(Activity& stepping, int32_t position, RoutinePromise& promise)
     case YieldKind::Frame:
         return false;
     case YieldKind::Routine:
-        PushOver(stepping, std::move(*static_cast<Routine*>(yielded)));
+        if (Leave(stepping))
+            PushState(std::move(*static_cast<Routine*>(yielded)));
         return true;
     case YieldKind::Runnable: {
         const auto runnable = *static_cast<const Engine::Ref<IFiberRunnable>*>(yielded);
+        if (!Leave(stepping))
+            return true;
         Routine code = runnable->Run();
         if (stepping.Has(position)) // A `Run` that is no routine itself may have ended the fiber.
-            PushOver(stepping, std::move(code), [runnable] { runnable->OnExit(); });
+            PushState(std::move(code), [runnable] { runnable->OnExit(); });
         return true;
     }
     case YieldKind::Operation:
@@ -317,16 +321,15 @@ void Fiber::PushState(Routine code, OnExitHandler onExit)
     states.Push(std::move(state));
 }
 
-void Fiber::PushOver(const Activity& current, Routine code, OnExitHandler onExit)
+bool Fiber::Leave(const Activity& current)
 {
     const int32_t position = states.size - 1;
-    if (const OnExitHandler* const onLeave = TopHandler(&Handlers::onLeave)) {
-        const OnExitHandler handler = *onLeave; // It may be replaced while it runs.
-        handler();
-        if (!current.Has(position))
-            return;
-    }
-    PushState(std::move(code), std::move(onExit));
+    const OnExitHandler* const onLeave = TopHandler(&Handlers::onLeave);
+    if (!onLeave)
+        return true;
+    const OnExitHandler handler = *onLeave; // It may be replaced while it runs.
+    handler();
+    return current.Has(position);
 }
 
 Fiber::Handlers& Fiber::HandlersOf(int32_t position)

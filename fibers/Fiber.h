@@ -154,8 +154,8 @@ private:
     void RemoveTop(bool terminating, Errors* errors = nullptr);
     Errors TerminateAndCollectErrors();
     void PushState(Routine code, OnExitHandler onExit = {});
-    /// Tells the present routine first that another one runs now; that may end the fiber.
-    void PushOver(const Activity& current, Routine code, OnExitHandler onExit = {});
+    /// Tells the present routine that another one is about to run. False when that has ended it.
+    bool Leave(const Activity& current);
     Handlers& HandlersOf(int32_t position);
     const OnExitHandler* TopHandler(OnExitHandler Handlers::* which) const;
 

@@ -204,21 +204,24 @@ TEST_F(FiberTest, RunnablesAreToldWhenTheirRoutineIsOver)
         ~Flow() override { *trace += "gone "; }
         Routine Run() override
         {
-            co_yield NextFrame;
-            *trace += "run ";
+            *trace += "begin ";
+            return SayEachStep(trace, "run ", 1);
         }
         void OnExit() override { *trace += "exit "; }
     };
     fiber.Start(MakeRef<Flow>(&trace));
     EXPECT_TRUE(fiber.Step());
     EXPECT_FALSE(fiber.Step());
-    EXPECT_EQ(trace, "run exit gone ");
+    EXPECT_EQ(trace, "begin run exit gone ");
 
     trace.clear();
-    fiber.Start(MakeRef<Flow>(&trace));
+    fiber.Start([](Trace trace) -> Routine {
+        co_yield Fiber::OnLeave([trace] { *trace += "leave "; });
+        co_yield Ref<IFiberRunnable>(MakeRef<Flow>(trace));
+    }(&trace));
     fiber.Step();
     fiber.Terminate();
-    EXPECT_EQ(trace, "exit gone ");
+    EXPECT_EQ(trace, "leave begin run exit gone ");
 }
 
 TEST_F(FiberTest, AnOperationThatIsDoneAlreadyCostsOneStep)
