@@ -19,7 +19,7 @@ class ProductCache;
 class Producers;
 class RecursiveResolver;
 
-/// Builds every system of the game. There is one, made at the start; what it builds lives as long as the process.
+/// Builds every system of the game. There is one, made at the start, and what it builds goes with it.
 /// First bind, then resolve in a batch, then find what was built through the locator. Main thread only.
 class DIContainer {
 public:

@@ -16,7 +16,6 @@ public:
 
     void Add(Fiber& fiber);
     void Remove(Fiber& fiber);
-    bool Contains(const Fiber& fiber) const { return fiber.list == this; }
     /// Ends every fiber, those started meanwhile too; errors of handlers are reported. The list is empty then.
     void Terminate();
 
