@@ -57,6 +57,8 @@ public:
             std::rethrow_exception(failure);
         if (result != CURLE_OK)
             throw std::runtime_error(curl_easy_strerror(result));
+        if (!hasWholeHead) // To the library that is an answer without a body.
+            throw std::runtime_error("The answer is cut off in its head");
         if (!IsRedirect(answer.status))
             return std::nullopt;
         const char* const next = Info<char*>(CURLINFO_REDIRECT_URL);
@@ -155,6 +157,9 @@ private:
         if (line.starts_with("HTTP/")) {
             answer.status = static_cast<int32_t>(Info<long>(CURLINFO_RESPONSE_CODE));
             answer.headers.clear(); // Those of an interim answer.
+            hasWholeHead = false;
+        } else if (line == "\r\n" || line == "\n") {
+            hasWholeHead = true;
         } else if (const size_t colon = line.find(':'); colon != std::string_view::npos) {
             if (answer.headers.size() == MostHeaders)
                 throw std::runtime_error("The answer has too many headers");
@@ -184,6 +189,7 @@ private:
 
     Transfer& transfer;
     Answer& answer;
+    bool hasWholeHead = false;
     int64_t received = 0; // bytes
     std::exception_ptr failure;
     std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> lines{nullptr, &curl_slist_free_all};

@@ -7,6 +7,10 @@
 #include "tests/support/TestService.h"
 
 #include <gmock/gmock.h>
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <thread>
+#include <unistd.h>
 
 using namespace Engine;
 using namespace testing;
@@ -36,6 +40,33 @@ LocalServer::Answer RedirectOrEcho(const LocalServer::Request& request)
     if (request.target.starts_with("/to/"))
         return {.status = 303, .body = "moved", .headers = {{"Location", request.target.substr(4)}}};
     return Echo(request);
+}
+
+/// The answer to a request whose server sends these bytes, whatever they mean, and hangs up.
+Engine::Ref<WebRequest> ExchangeForBytes(const std::string& bytes)
+{
+    const int listener = socket(AF_INET, SOCK_STREAM, 0);
+    sockaddr_in place{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    socklen_t size = sizeof place;
+    bind(listener, reinterpret_cast<sockaddr*>(&place), size);
+    listen(listener, 1);
+    getsockname(listener, reinterpret_cast<sockaddr*>(&place), &size);
+    std::thread server([listener, &bytes] {
+        const int connection = accept(listener, nullptr, nullptr);
+        std::string request;
+        for (char byte; !request.ends_with("\r\n\r\n") && recv(connection, &byte, 1, 0) == 1;)
+            request += byte;
+        send(connection, bytes.data(), bytes.size(), MSG_NOSIGNAL);
+        close(connection);
+    });
+    const std::string address = "http://127.0.0.1:" + std::to_string(ntohs(place.sin_port));
+    Network::TalkToService(address);
+    auto request = Exchange({.address = address});
+    Network::TalkToNobody();
+    shutdown(listener, SHUT_RDWR);
+    server.join();
+    close(listener);
+    return request;
 }
 
 } // namespace
@@ -70,6 +101,19 @@ TEST(WebRequest, HasAnErrorTextFromStatus400OnAndKeepsTheBody)
     EXPECT_THAT(request->Error(), testing::Optional(HasSubstr("503")));
     EXPECT_EQ(request->Status(), 503);
     EXPECT_EQ(request->Text(), "later");
+}
+
+TEST(WebRequest, FailsWhereverTheAnswerIsCutOff)
+{
+    const std::string whole = "HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\ncoins";
+    EXPECT_EQ(ExchangeForBytes(whole)->Error(), std::nullopt);
+    for (const size_t length :
+        {size_t(0), whole.find("\r\n") + 2, whole.find("Length"), whole.find("coins"), whole.size() - 1}) {
+        SCOPED_TRACE(whole.substr(0, length));
+        const auto request = ExchangeForBytes(whole.substr(0, length));
+        EXPECT_NE(request->Error(), std::nullopt);
+        EXPECT_EQ(request->Text(), "");
+    }
 }
 
 TEST(WebRequest, AcceptsOnlyATrustedCertificateForTheHost)
