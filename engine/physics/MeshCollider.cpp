@@ -82,16 +82,19 @@ std::shared_ptr<Collider::Shape> MakeHull(const std::vector<btVector3>& allPoint
         hull.compute(&points[0].x(), sizeof(btVector3), static_cast<int>(points.size()), margin, 0.2f);
     auto shape = std::make_shared<Collider::Shape>();
     btVector3 centre = (lower + upper) * 0.5f;
-    auto form = std::make_unique<btConvexHullShape>();
-    if (drawnIn < 0.0f || hull.vertices.size() < 4) {
-        // Flat: as it is.
-        for (const btVector3& point : points)
-            form->addPoint(point - centre, false);
-        shape->volume = std::max(size.x() * size.y() * size.z(), 1e-6f);
-    } else {
+    shape->volume = 0.0f;
+    if (drawnIn >= 0.0f && hull.vertices.size() >= 4)
         Weigh(hull, shape->volume, centre);
+    auto form = std::make_unique<btConvexHullShape>();
+    if (shape->volume > 0.0f) {
         for (int i = 0; i < hull.vertices.size(); ++i)
             form->addPoint(hull.vertices[i] - centre, false);
+    } else {
+        // Flat: as it is, and not without weight beside other parts.
+        centre = (lower + upper) * 0.5f;
+        shape->volume = std::max(size.x() * size.y() * size.z(), 1e-6f);
+        for (const btVector3& point : points)
+            form->addPoint(point - centre, false);
     }
     form->setMargin(std::max(drawnIn, 0.0f));
     form->recalcLocalAabb();

@@ -83,6 +83,17 @@ TEST_F(Bodies, StandAtTheirTrueSurfaceWhateverTheirForm)
     }
 }
 
+TEST_F(Bodies, FallThoughAllTheirPartsAreFlat)
+{
+    MakeGround();
+    SceneObject& cards = Make("Cards", {0.0f, 2.0f, 0.0f});
+    for (const float x : {-0.5f, 0.5f})
+        Make("Card", {x, 0.0f, 0.0f}, &cards).AddComponent<MeshCollider>().SetMesh(Mesh::Of(Primitive::Quad));
+    const Body& body = cards.AddComponent<Body>();
+    host.Run(3.0f);
+    EXPECT_NEAR(HeightOf(body), 0.25f, 0.3f); // On their edge, or tipped over.
+}
+
 TEST_F(Bodies, StayWhereTheyAreWhileKinematicAndStartWithoutVelocityWhenReleased)
 {
     Body& box = MakeResting("Box", {0.0f, 5.0f, 0.0f});
