@@ -51,10 +51,15 @@ Vector2 Canvas::Size() const
     return pixels / PixelsPerUnit();
 }
 
+bool Canvas::HasCamera() const
+{
+    return camera && !camera->GetSceneObject().IsBelow(GetSceneObject());
+}
+
 bool Canvas::IsSeen() const
 {
     const Canvas& root = Root();
-    return IsActiveAndEnabled() && root.IsEnabled() && root.camera && root.camera->IsActiveAndEnabled();
+    return IsActiveAndEnabled() && root.IsEnabled() && root.HasCamera() && root.camera->IsActiveAndEnabled();
 }
 
 std::vector<Graphic*> Canvas::Graphics() const
@@ -84,7 +89,7 @@ Canvas::View Canvas::FilledView() const
 {
     View view;
     view.size = Size();
-    if (!camera)
+    if (!HasCamera())
         return view;
     const Transform& eye = camera->GetTransform();
     view.isSeen = true;
@@ -105,6 +110,13 @@ void Canvas::Enabled()
 void Canvas::Disabled()
 {
     std::erase(UserInterface::Current().state->canvases, this);
+}
+
+std::vector<std::string> Canvas::Faults() const
+{
+    if (!camera || HasCamera())
+        return {};
+    return {"its camera lies below it"};
 }
 
 void Canvas::Describe(TypeDescription<Canvas>& type)

@@ -3,6 +3,7 @@
 #include "engine/core/Handle.h"
 #include "engine/math/Quaternion.h"
 #include "engine/math/Vector2.h"
+#include "engine/resources/ContentCheck.h"
 #include "engine/scene/Component.h"
 
 #include <string>
@@ -15,11 +16,11 @@ class Camera;
 class Graphic;
 
 /// Carries the graphics below it and is drawn through one camera, whose view it fills. Without a live and enabled
-/// camera nothing is drawn and nothing can be touched. Its height is `referenceSize.y` and its width what the screen's
-/// shape asks, as long as `matchHeight` is 1.
+/// camera nothing is drawn and nothing can be touched; one below the canvas doesn't count, as each would follow the
+/// other. Its height is `referenceSize.y` and its width what the screen's shape asks, as long as `matchHeight` is 1.
 /// One that lies below another is nested: it has the camera and size of the outermost, and only sorts or hides its
 /// part.
-class Canvas final : public Component {
+class Canvas final : public Component, public IChecksItself {
 public:
     Handle<Camera> camera;
     float planeDistance = 0.0f;
@@ -66,8 +67,12 @@ public:
 
     void Enabled() override;
     void Disabled() override;
+    std::vector<std::string> Faults() const override;
 
     static void Describe(TypeDescription<Canvas>& type);
+
+private:
+    bool HasCamera() const;
 };
 
 } // namespace Engine

@@ -481,13 +481,15 @@ TEST_F(Content, TheCheckNamesWhatTheGameWouldMissAndRunsNoneOfItsCode)
     Write("Street/Shop.json", R"({"kind": "template", "components": [{"type": "Shop", "sign": "#Gone"}]})");
     Write("Street/Corner.json", R"({"kind": "template", "children": [{"template": "@Street/Shop"}]})");
     Write("Soup.json", R"({"kind": "data", "type": "Recipe", "next": "@Stew"})");
+    Write("View.json", R"({"kind": "template", "components": [{"type": "Canvas", "camera": "#Eye"}],
+        "children": [{"name": "Eye", "components": ["Camera"]}]})");
     Start();
 
     const Ref<SceneObject> before = Resources::Load<SceneObject>("Good");
     EXPECT_THAT(CheckContent(),
         ElementsAre("Soup.json, next: there is no \"@Stew\"",
             "Street/Shop.json, #, Shop.sign: there is no object \"#Gone\"",
-            "Street/Shop.json, #, Shop.door: is not set"));
+            "Street/Shop.json, #, Shop.door: is not set", "View.json, #, Canvas: its camera lies below it"));
     EXPECT_EQ(signsCreated, 0);
     EXPECT_EQ(Resources::Load<SceneObject>("Good"), before);
     EXPECT_TRUE(Scene::Current().Roots().empty());

@@ -33,6 +33,14 @@ TEST_F(UiRectTest, ACanvasIsAsHighAsTheReferenceAndAsWideAsTheScreensShapeAsks)
     }
 }
 
+TEST_F(UiRectTest, ACanvasIsNotSeenThroughACameraThatItCarries)
+{
+    canvas->camera = Scene::Create("Eye", &canvas->GetSceneObject()).AddComponent<Camera>();
+    host.Step();
+    EXPECT_FALSE(canvas->IsSeen());
+    EXPECT_EQ(canvas->Size().y, 2778.0f);
+}
+
 TEST_F(UiRectTest, HoldsToItsAnchorsWhateverHappensAboveIt)
 {
     Image& panel = Add<Image>("Panel", {}, {400.0f, 200.0f});
