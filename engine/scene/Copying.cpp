@@ -96,6 +96,14 @@ void PointIntoCopy(const ValueType& type, void* value, const Counterparts& count
     }
 }
 
+/// What died with a dead object counts, but no transform that another has replaced.
+bool IsCopied(const Component& component, const SceneObject& source)
+{
+    if (component.IsAlive())
+        return true;
+    return !source.IsAlive() && (&component == &source.GetTransform() || !dynamic_cast<const Transform*>(&component));
+}
+
 } // namespace
 
 std::unique_ptr<SceneObject> Scene::CloneTree(const SceneObject& source, const OnCloned& cloned)
@@ -108,7 +116,7 @@ std::unique_ptr<SceneObject> Scene::CloneTree(const SceneObject& source, const O
     cloned(source, *copy, nullptr);
     copy->components.reserve(source.components.size());
     for (const auto& component : source.components) {
-        if (!component->IsAlive() && source.IsAlive())
+        if (!IsCopied(*component, source))
             continue;
         const TypeInfo& info = component->Class();
         void* const made = info.create ? info.create() : nullptr;

@@ -219,7 +219,13 @@ Component& SceneObject::Attach(std::unique_ptr<Component> owned, const TypeInfo&
             newTransform->localRotation = transform->localRotation;
             newTransform->localScale = transform->localScale;
             transform->MarkMoved(); // For those below.
-            components.front() = std::move(owned);
+            components.front().swap(owned);
+            if (inScene) { // Like all that goes, the old one keeps its memory until the end of the frame.
+                Scene& scene = Scene::Current();
+                scene.MarkDead(*owned);
+                scene.dead.push_back({nullptr, *owned});
+                components.push_back(std::move(owned));
+            }
         } else {
             components.push_back(std::move(owned));
         }

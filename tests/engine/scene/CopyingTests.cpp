@@ -1,10 +1,19 @@
 #include "tests/engine/scene/Witness.h"
 
+#include "engine/ui/UiRect.h"
+
 using namespace Engine;
 
 namespace {
 
 using Copying = SceneFixture;
+
+class TurnsIntoRectangle final : public Component {
+public:
+    void Created() override { GetSceneObject().AddComponent<UiRect>(); }
+
+    static void Describe(TypeDescription<TurnsIntoRectangle>& type) { type.Is<Component>(); }
+};
 
 } // namespace
 
@@ -86,4 +95,21 @@ TEST_F(Copying, LeavesOutWhatIsDead)
     const SceneObject& copy = Scene::Copy(live);
     EXPECT_EQ(copy.Children().size(), 1u);
     EXPECT_FALSE(copy.Find<Witness>());
+}
+
+TEST_F(Copying, GivesTheObjectAlsoWhenItsTransformIsReplacedMeanwhile)
+{
+    if (!Types::Find(typeid(TurnsIntoRectangle)))
+        Types::AddModule("com.vudaradidave.copying-tests").Add<TurnsIntoRectangle>();
+    const Ref<SceneObject> source = Scene::CreateTemplate("Source");
+    source->AddComponent<TurnsIntoRectangle>();
+    EXPECT_TRUE(Scene::Copy(source).Find<UiRect>());
+}
+
+TEST_F(Copying, OfADeadObjectBringsNoTransformBackThatWasReplaced)
+{
+    SceneObject& live = Scene::Create("Live");
+    live.AddComponent<UiRect>();
+    Scene::Destroy(live);
+    EXPECT_TRUE(Scene::Copy(live).Find<UiRect>());
 }
