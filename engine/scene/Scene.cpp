@@ -170,9 +170,15 @@ void Scene::DestroyNow(SceneObject& object)
     if (object.IsAlive())
         scene.MarkDead(object);
     const Dead dying = {object, nullptr};
-    std::vector<Component*> components;
-    ListComponents(object, components);
-    scene.CallLast(components);
+    // Callbacks may put more below it, which goes with it.
+    while (dying.object.Get()) {
+        std::vector<Component*> components;
+        ListComponents(object, components);
+        std::erase_if(components, [](const Component* component) { return !component->created; });
+        if (components.empty())
+            break;
+        scene.CallLast(components);
+    }
     scene.Free(dying);
 }
 

@@ -201,6 +201,17 @@ TEST_F(LifeCycle, DestroysAtOnceOnRequest)
     EXPECT_EQ(object.Get(), nullptr);
 }
 
+TEST_F(LifeCycle, WhatAFarewellPutsBelowSomethingDestroyedNowHearsItsOwn)
+{
+    const Handle<Witness> late = Make("2");
+    Witness& dying = Make("1");
+    dying.onDestroyed = [&] { late->GetSceneObject().SetParent(&dying.GetSceneObject()); };
+    Calls();
+    Scene::DestroyNow(dying.GetSceneObject());
+    EXPECT_EQ(Calls(), "d1 x1 d2 x2 ");
+    EXPECT_EQ(late.Get(), nullptr);
+}
+
 TEST_F(LifeCycle, NeverCallsDestroyedForWhatWasNeverCreated)
 {
     SceneObject& object = Scene::Create("Object");
