@@ -6,6 +6,7 @@
 #include <array>
 #include <cstddef>
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 namespace Engine {
@@ -42,7 +43,7 @@ private:
     void Upload(const Mesh& mesh);
 
     uint32_t context;
-    uint32_t revision = 0;
+    std::optional<uint32_t> revision; // of the mesh, as last uploaded
     unsigned vertexArray = 0;
     unsigned vertexBuffer = 0;
     unsigned indexBuffer = 0;

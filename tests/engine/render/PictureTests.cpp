@@ -125,6 +125,23 @@ TEST(Picture, WeakMachinesGetFewTrianglesHoweverManyCamerasDrawNothing)
     EXPECT_LE(Renderer::LastFrame().triangles, alone);
 }
 
+TEST(Picture, AMeshIsNothingUntilItIsFilled)
+{
+    TestHost host(Small);
+    const Camera& camera = AddCamera({0, 0, -5}, {0, 0, 0});
+    AddSun({45, 0, 0});
+    const Ref<Mesh> mesh = MakeRef<Mesh>();
+    AddMesh(mesh, {}, Red, "Unlit");
+    host.Step();
+    const Color nothing = SeenAt(camera, {});
+
+    mesh->SetVertices({{-1, -1, 0}, {0, 1, 0}, {1, -1, 0}});
+    mesh->SetTriangles({0, 1, 2});
+    host.Step();
+    EXPECT_TRUE(Looks(SeenAt(camera, {}), Red));
+    EXPECT_FALSE(Looks(nothing, Red));
+}
+
 TEST(Picture, OnlyTheVisibleSideIsDrawnAlsoOfMirroredThings)
 {
     TestHost host(Small);
