@@ -184,6 +184,8 @@ bool Fiber::Step()
                 RemoveTop(false);
         } else if (promise.yieldKind == YieldKind::Frame || !Obey(stepping, position, promise)) {
             return true;
+        } else {
+            stepping.Free(); // A handler may have taken off the routine that yielded.
         }
     }
     return false;

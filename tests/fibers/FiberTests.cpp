@@ -21,6 +21,11 @@ struct Local {
     ~Local() { *trace += "~" + name + " "; }
 };
 
+struct UsesLower {
+    const Local* lower;
+    ~UsesLower() { *lower->trace += "uses-" + lower->name + " "; }
+};
+
 Routine WithAllHandlers(Trace trace, std::string name, Routine nested)
 {
     const auto say = [trace, name](const std::string& what) { return [=] { *trace += name + "." + what + " "; }; };
@@ -153,10 +158,7 @@ TEST_F(FiberTest, AnExitHandlerMayEndTheFiberWhileARoutineGoes)
     fiber.Start([](Trace trace, Fiber* fiber) -> Routine {
         const Local local{trace, "lower"};
         co_yield [](Trace trace, Fiber* fiber, const Local* lower) -> Routine {
-            struct UsesLower {
-                const Local* lower;
-                ~UsesLower() { *lower->trace += "uses-" + lower->name + " "; }
-            } const guard{lower};
+            const UsesLower guard{lower};
             co_yield Fiber::OnExit([fiber] { fiber->Terminate(); });
             co_yield Fiber::Goto(Say(trace, "next "));
         }(trace, fiber, &local);
@@ -164,6 +166,20 @@ TEST_F(FiberTest, AnExitHandlerMayEndTheFiberWhileARoutineGoes)
     }(&trace, &fiber));
     fiber.StepUntilTerminated();
     EXPECT_EQ(trace, "uses-lower ~lower next ");
+}
+
+TEST_F(FiberTest, ARoutineThatAHandlerTakesOffIsFreedBeforeTheOneBelowGoesOn)
+{
+    fiber.Start([](Trace trace, Fiber* fiber) -> Routine {
+        const Local local{trace, "lower"};
+        co_yield [](Fiber* fiber, const Local* lower) -> Routine {
+            const UsesLower guard{lower};
+            co_yield Fiber::OnExit([] { throw std::runtime_error("broken"); });
+            co_yield Fiber::DetectFiber([fiber] { EXPECT_THROW(fiber->GotoState({}), std::runtime_error); });
+        }(fiber, &local);
+    }(&trace, &fiber));
+    fiber.StepUntilTerminated();
+    EXPECT_EQ(trace, "uses-lower ~lower ");
 }
 
 TEST_F(FiberTest, GotoReplacesTheRoutineInTheSameStep)
