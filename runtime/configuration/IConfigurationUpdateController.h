@@ -13,7 +13,7 @@ public:
     /// Takes over the modules of a downloaded document; all others stay. One that can't be read is logged and changes
     /// nothing.
     virtual void Update(const JsonTable& rawConfiguration) = 0;
-    /// Forgets what was stored: from the next start on the shipped configuration holds.
+    /// Forgets what was stored: the next start and the next download go on from the shipped configuration.
     virtual void ResetRepository() = 0;
 
     static void Describe(TypeDescription<IConfigurationUpdateController>&) { }

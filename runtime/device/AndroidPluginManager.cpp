@@ -1,17 +1,11 @@
 #include "runtime/device/AndroidPluginManager.h"
 
 #include "foundation/logging/Log.h"
-#include "foundation/logging/NamedLogCategory.h"
+#include "runtime/device/LogCategories.h"
 
 using Engine::Java;
 using Engine::JavaObject;
 using Engine::Ref;
-
-namespace KorvaneModules::KorvaneAndroidPlayer {
-
-using LogCategory = KorvaneLogging::NamedLogCategory<"KorvaneAndroidPlayer">;
-
-} // namespace KorvaneModules::KorvaneAndroidPlayer
 
 Ref<JavaObject> AndroidPluginManager::GetPlugin(const std::string& name)
 {

@@ -68,6 +68,7 @@ public:
     virtual std::string GetTypeAllocationCode() = 0;
     virtual bool IsKindleFire() = 0;
     virtual bool IsHuawei() = 0;
+    /// Measures the screen, so main thread only.
     virtual bool IsTablet() = 0;
     virtual std::string GetCurrentLocale() = 0;
     virtual std::string GetLocaleCountryCode() = 0;

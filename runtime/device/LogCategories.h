@@ -2,6 +2,10 @@
 
 #include "foundation/logging/NamedLogCategory.h"
 
+namespace KorvaneModules::KorvaneAndroidPlayer {
+using LogCategory = KorvaneLogging::NamedLogCategory<"KorvaneAndroidPlayer">;
+}
+
 namespace KorvaneModules::ActivityPlugin {
 using LogCategory = KorvaneLogging::NamedLogCategory<"ActivityPlugin">;
 }

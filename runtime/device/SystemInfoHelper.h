@@ -35,7 +35,7 @@ public:
     static bool IsHuawei();
     static bool IsKindleFire();
     static std::string DeviceType();
-    /// More than 6.5 inches across.
+    /// More than 6.5 inches across. Measures the screen, so main thread only.
     static bool IsTablet();
     static std::string GetLocaleCountryCode();
     static std::string GetCurrentLocale();

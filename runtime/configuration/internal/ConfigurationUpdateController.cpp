@@ -16,6 +16,7 @@ JsonTable Merge(const JsonTable& newConfiguration, JsonTable currentConfiguratio
     return currentConfiguration;
 }
 
+/// Once for each change: it remembers what it has seen.
 bool HasChangedSinceLastStart(const JsonTable& shippedConfiguration)
 {
     KorvanePrefs::PlayerPrefsUnsignedString seen("Configuration", "ShippedDigest");
@@ -62,7 +63,9 @@ void ConfigurationUpdateController::Initialize()
 
 void ConfigurationUpdateController::Update(const JsonTable& rawConfiguration)
 {
-    const JsonTable merged = Merge(rawConfiguration, persistentConfiguration.Get());
+    const JsonTable& stored = persistentConfiguration.Get();
+    // After a reset there is nothing to merge into; what the download leaves out would be blank.
+    const JsonTable merged = Merge(rawConfiguration, stored.IsEmpty() ? embeddedConfiguration.Get() : stored);
     if (const std::string fault = ConfigurationData::FindFault(merged); !fault.empty()) {
         Engine::Log::Warning("A downloaded configuration can't be read and is dropped: {}", fault);
         return;

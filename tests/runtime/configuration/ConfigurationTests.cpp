@@ -142,6 +142,19 @@ TEST_F(ConfigurationFixture, AfterARunThatWasKilledDuringBootTheShippedDocumentH
     EXPECT_EQ(host->Count(LogKind::Warning), 1u);
 }
 
+TEST_F(ConfigurationFixture, AfterAResetADownloadLiesOnTopOfTheShippedDocument)
+{
+    const Run run = BeginAndBoot();
+    Download(run.configuration, R"({"TestShop": {"price": 20}})");
+    run.configuration->configurationUpdateController->ResetRepository();
+    Download(run.configuration, R"({"Version": 4, "TestEvent": {"level": 8}})");
+    host->QuitAndRestart();
+    for (const Run& each : {run, Begin()}) {
+        EXPECT_EQ(each.Get<TestShop>()->Price, 10);
+        EXPECT_EQ(each.Get<TestEvent>()->Level, 8);
+    }
+}
+
 TEST_F(ConfigurationFixture, AnUpdateOfTheAppDropsTheDownloadedDocument)
 {
     Download(BeginAndBoot().configuration, R"({"Version": 4})");
