@@ -125,6 +125,13 @@ void Physics::World::TakeOver()
         else
             Remove(body);
     }
+    // Others have died before their first step.
+    for (Body::State* body : index.TakeStaleBodies()) {
+        if (body->body.IsAlive())
+            index.MarkStale(*body);
+        else
+            Remove(body->body);
+    }
     for (Collider::State* dead : index.RefreshAll())
         Remove(dead->collider);
 

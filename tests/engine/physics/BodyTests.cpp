@@ -210,6 +210,15 @@ TEST_F(Bodies, MeetNobodyWhoHasDiedInThisFrame)
     EXPECT_LT(HeightOf(box), -0.5f);
 }
 
+TEST_F(Bodies, ThatAreRemovedBeforeTheirFirstStepNeverMoveTheirObject)
+{
+    SceneObject& preview = Make("Preview", {0.0f, 2.0f, 0.0f});
+    preview.AddComponent<MeshCollider>().SetMesh(Mesh::Of(Primitive::Sphere));
+    Scene::Destroy(preview.AddComponent<Body>());
+    host.Step();
+    EXPECT_EQ(preview.GetTransform().Position(), (Vector3{0.0f, 2.0f, 0.0f}));
+}
+
 TEST_F(Bodies, MeetOnlyWhomTheTableAndBothMasksAllow)
 {
     Layers::SetName(1, "Things");
