@@ -1,9 +1,9 @@
+#include "engine/audio/Audio.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/SoundRecipe.h"
 #include "engine/resources/internal/AssetKinds.h"
 #include "engine/types/Types.h"
 
-#include "engine/audio/Audio.h"
 #include <algorithm>
 #include <cmath>
 #include <fmt/format.h>
