@@ -3,8 +3,20 @@
 #include "foundation/logging/NamedLogCategory.h"
 
 namespace KorvaneModules::KorvaneAndroidPlayer {
-using LogCategory = KorvaneLogging::NamedLogCategory<"KorvaneAndroidPlayer">;
-}
+
+/// The only category that another can replace.
+class LogCategory {
+public:
+    static const KorvaneLogging::ILogCategory& Instance() { return *instance; }
+    /// `category` has to outlive whatever is logged.
+    static void SetInstance(const KorvaneLogging::ILogCategory& category) { instance = &category; }
+
+private:
+    static inline const KorvaneLogging::ILogCategory* instance =
+        &KorvaneLogging::NamedLogCategory<"KorvaneAndroidPlayer">::Instance();
+};
+
+} // namespace KorvaneModules::KorvaneAndroidPlayer
 
 namespace KorvaneModules::ActivityPlugin {
 using LogCategory = KorvaneLogging::NamedLogCategory<"ActivityPlugin">;

@@ -7,9 +7,11 @@
 #include "runtime/device/AndroidPluginManager.h"
 #include "runtime/device/AndroidSystemInfo.h"
 #include "runtime/device/DeviceUtilsAndroid.h"
+#include "runtime/device/LogCategories.h"
 #include "runtime/device/SystemInfo.h"
 #include "runtime/device/SystemInfoHelperSystemBuilder.h"
 #include "runtime/device/VersionName.h"
+#include "tests/support/PackageLog.h"
 
 #include <atomic>
 #include <gtest/gtest.h>
@@ -167,13 +169,27 @@ TEST(DeviceUtils, ReleaseEveryJavaObjectAlsoWhenACallFails)
     EXPECT_EQ(JavaObject::LivingCount(), living);
 }
 
+TEST(AndroidPluginManager, LogsMissingPluginsUnderACategoryThatCanBeReplaced)
+{
+    using KorvaneModules::KorvaneAndroidPlayer::LogCategory;
+    TestHost host;
+    const PackageLog log;
+    const auto& usual = LogCategory::Instance();
+    EXPECT_FALSE(AndroidPluginManager::GetPlugin("no.such.Plugin"));
+    LogCategory::SetInstance(KorvaneModules::ActivityPlugin::LogCategory::Instance());
+    EXPECT_FALSE(AndroidPluginManager::GetPlugin("nor.this.One"));
+    LogCategory::SetInstance(usual);
+    EXPECT_EQ(log.Lines(),
+        (std::vector<std::string>{"Error KorvaneAndroidPlayer: Failed to get plugin named no.such.Plugin",
+            "Error ActivityPlugin: Failed to get plugin named nor.this.One"}));
+}
+
 TEST(ActivityAndroid, AsksThePluginOnAndroidOnly)
 {
     TestHost host;
     EXPECT_EQ(ActivityAndroid::getModel(), DeviceFacts::Current().model);
     EXPECT_GT(ActivityAndroid::getTotalInternalStorageSize(), 0);
     ActivityAndroid::launchOtherApp("other.app", std::nullopt);
-    EXPECT_FALSE(AndroidPluginManager::GetPlugin("no.such.Plugin"));
 
     Java::SetRunningOnAndroid(false);
     EXPECT_EQ(ActivityAndroid::getModel(), "");
