@@ -16,7 +16,6 @@ namespace Engine {
 namespace {
 
 constexpr double ReportTimeout = 30.0; // seconds
-constexpr int64_t LargestAnswer = int64_t{64} * 1024; // bytes
 
 /// Empty where nobody stands in.
 std::string AttributionAddress()
@@ -120,7 +119,7 @@ void AttributionSdk::Send(const Report& report)
 {
     WebMessage message = WebMessage::PostOf(AttributionAddress() + report.kind, report.values);
     message.headers.emplace_back("x-attribution-signature", Hashes::Hmac(HashKind::Sha256, devKey, message.body));
-    message.sizeLimit = LargestAnswer;
+    message.sizeLimit = WebMessage::LargestReceipt;
     request = std::make_unique<WebRequest>(std::move(message));
     request->Send();
     sinceSending.Restart();

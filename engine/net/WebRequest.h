@@ -24,6 +24,8 @@ using WebForm = std::vector<std::pair<std::string, std::string>>;
 /// What a request sends, and what it accepts in return.
 struct WebMessage {
     static constexpr int64_t LargestAnswer = int64_t(64) << 20; // bytes
+    /// For an answer of which little more than the status counts.
+    static constexpr int64_t LargestReceipt = int64_t(64) << 10;
     static constexpr int64_t LargestBundle = int64_t(1) << 30;
 
     std::string address;

@@ -9,12 +9,6 @@
 
 namespace KorvaneModules::CrashSdk::CrashAttachments {
 
-namespace {
-
-constexpr int64_t LargestAnswer = int64_t{64} * 1024; // bytes, of which only the status counts
-
-} // namespace
-
 HttpClientUploaderCommand::HttpClientUploaderCommand(RequestBody body, std::string url, std::string signatureKey)
     : body(std::move(body))
     , url(std::move(url))
@@ -30,7 +24,7 @@ Fibers::Routine HttpClientUploaderCommand::Run()
         .method = "POST",
         .body = JsonSerializer::Encode(body),
         .headers = {{"x-korvane-crash-signature", signature}, {"Content-Type", "application/json; charset=utf-8"}},
-        .sizeLimit = LargestAnswer});
+        .sizeLimit = Engine::WebMessage::LargestReceipt});
     request.Send();
     co_yield FiberHelper::WaitUntil([&request] { return request.IsDone(); }, TimeLimit);
     success = request.Status() / 100 == 2; // 0 without an answer

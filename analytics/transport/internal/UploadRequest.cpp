@@ -10,7 +10,6 @@ namespace KorvaneModules::Analytics {
 namespace {
 
 constexpr double TimeoutSeconds = 60.0;
-constexpr int64_t LargestResponse = int64_t{64} * 1024; // bytes
 
 } // namespace
 
@@ -19,7 +18,7 @@ UploadRequest::UploadRequest(std::string url, Engine::WebHeaders headers, std::s
           .method = "POST",
           .body = std::move(body),
           .headers = std::move(headers),
-          .sizeLimit = LargestResponse}
+          .sizeLimit = Engine::WebMessage::LargestReceipt}
 {
 }
 

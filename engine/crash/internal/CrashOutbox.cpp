@@ -15,7 +15,6 @@ constexpr const char* ReportEnding = ".report";
 constexpr size_t MostWaitingReports = 20;
 constexpr double LongestSending = 60.0; // seconds
 constexpr int32_t BadRequest = 400;
-constexpr int64_t LargestAnswer = int64_t{64} * 1024; // bytes; only the status counts
 
 template <class Work> void WarnIfDiskFails(const Work& work)
 try {
@@ -82,7 +81,7 @@ void CrashOutbox::Advance()
             .method = "POST",
             .body = std::move(letters.front().body),
             .headers = {{"Content-Type", "application/json"}},
-            .sizeLimit = LargestAnswer});
+            .sizeLimit = WebMessage::LargestReceipt});
         request->Send();
         sentAt = Clock::RealTime();
     }

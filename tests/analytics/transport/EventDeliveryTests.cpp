@@ -115,6 +115,7 @@ TEST_F(EventStore, PoolsOfOneTickHaveTheirOwnFilesAndTheOldestGivesWay)
     EXPECT_THAT(Files::List(Folder("few")), SizeIs(1));
     store.AddEvent("{c}");
     const auto oldest = store.LockNextReadableEventsPool();
+    EXPECT_FALSE(oldest->IsEmpty());
     store.LockNextReadableEventsPool();
     SkipSeconds(-100);
     store.AddEvent("{d}");
