@@ -55,15 +55,51 @@ show_build() {
     printf %s "$wipe"
 }
 
+# enter PRESET: waits until no other script builds in build/PRESET, and keeps others out until this one leaves or ends.
+# The lock is the folder itself, so nothing stays behind that somebody would have to clear away.
+enter() {
+    local folder=$root/build/$1
+    mkdir -p "$folder"
+    exec 9<"$folder"
+    if ! flock --nonblock 9; then
+        echo "Another script is building in build/$1. Waiting for it." >&2
+        flock 9
+    fi
+}
+
+leave() {
+    exec 9<&-
+}
+
+# Whether a build's folder was configured somewhere else, and came here with a copied or moved clone.
+is_from_elsewhere() {
+    [ -e "$1/CMakeCache.txt" ] &&
+        ! [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$1/CMakeCache.txt")" -ef "$root" ]
+}
+
+# configure PRESET [OPTION...], between `enter` and `leave`.
+configure() {
+    local fresh=
+    if is_from_elsewhere "$root/build/$1"; then fresh=--fresh; fi
+    (cd "$root" && cmake --preset "$1" $fresh "${@:2}") >&2
+}
+
+# make_targets PRESET TARGET..., between `enter` and `leave`.
+make_targets() {
+    local folder=$root/build/$1
+    # Ninja itself sees changes of CMakeLists.txt and new sources.
+    if [ ! -e "$folder/build.ninja" ] || [ "$root/CMakePresets.json" -nt "$folder/build.ninja" ] ||
+        is_from_elsewhere "$folder"; then
+        configure "$1"
+    fi
+    cmake --build "$folder" --target "${@:2}" | show_build >&2
+}
+
 # build PRESET TARGET...
 build() {
-    local preset=$1 folder=$root/build/$1
-    shift
-    # Ninja itself sees changes of CMakeLists.txt and new sources.
-    if [ ! -e "$folder/build.ninja" ] || [ "$root/CMakePresets.json" -nt "$folder/build.ninja" ]; then
-        (cd "$root" && cmake --preset "$preset") >&2
-    fi
-    cmake --build "$folder" --target "$@" | show_build >&2
+    enter "$1"
+    make_targets "$@"
+    leave
 }
 
 install_packages

@@ -72,7 +72,7 @@ private:
         if (!rect)
             return transform->LocalPosition();
         const Vector2 anchored = rect->AnchoredPosition();
-        return {anchored.x, anchored.y, rect->localPosition.z};
+        return {anchored.x, anchored.y, rect->LocalPosition().z};
     }
 
     void SetPosition(Vector3 position) const

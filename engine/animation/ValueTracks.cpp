@@ -32,89 +32,94 @@ private:
     const Handle<SceneObject> object;
 };
 
-/// A stored value of a component. A graphic is built anew when one of its values was changed.
-template <class T> class Field {
-public:
-    Field(Component& owner, T& value)
-        : owner(owner)
-        , graphic(Cast<Graphic>(this->owner))
-        , value(value)
-        , rest(value)
-    {
-    }
-
-    explicit operator bool() const { return static_cast<bool>(owner); }
-    const T& Get() const { return value; }
-    const T& AtRest() const { return rest; }
-    void Set(const T& changed)
-    {
-        value = changed;
-        if (graphic)
-            graphic->MarkDirty();
-    }
-
-private:
-    const Handle<Component> owner;
-    const Handle<Graphic> graphic;
-    T& value;
-    const T rest;
-};
-
+/// Colours a graphic or tints a mesh.
 class BoundColor final : public BoundTrack {
 public:
-    BoundColor(const ColorTrack& track, Component& owner, Color& color)
+    BoundColor(const ColorTrack& track, MeshDrawer& drawer)
         : track(track)
-        , color(owner, color)
+        , drawer(drawer)
+        , rest(drawer.tint)
+    {
+    }
+
+    BoundColor(const ColorTrack& track, Graphic& graphic)
+        : track(track)
+        , graphic(graphic)
+        , rest(graphic.GetColor())
     {
     }
 
     void Rest() override
     {
-        if (color)
-            color.Set(track.color.keys.empty() ? color.Get().WithAlpha(color.AtRest().a) : color.AtRest());
+        if (drawer || graphic)
+            Set(track.color.keys.empty() ? Get().WithAlpha(rest.a) : rest);
     }
 
     void Apply(const TrackMoment& moment) override
     {
-        if (!color)
+        if (!drawer && !graphic)
             return;
-        const Color now = color.Get();
-        const Color rest = color.AtRest();
+        const Color now = Get();
         Color wanted = track.color.keys.empty() ? rest : track.color.Evaluate(moment.time);
         if (track.alpha)
             wanted.a = track.alpha.Evaluate(moment.time);
-        color.Set({moment.Mix(now.r, rest.r, wanted.r), moment.Mix(now.g, rest.g, wanted.g),
+        Set({moment.Mix(now.r, rest.r, wanted.r), moment.Mix(now.g, rest.g, wanted.g),
             moment.Mix(now.b, rest.b, wanted.b), moment.Mix(now.a, rest.a, wanted.a)});
     }
 
 private:
+    Color Get() const { return graphic ? graphic->GetColor() : drawer->tint; }
+    void Set(Color value)
+    {
+        if (graphic)
+            graphic->SetColor(value);
+        else
+            drawer->tint = value;
+    }
+
     const ColorTrack& track;
-    Field<Color> color;
+    const Handle<MeshDrawer> drawer;
+    const Handle<Graphic> graphic;
+    const Color rest;
 };
 
+/// Any stored number of a component. A graphic is built anew when one of its values was changed.
 class BoundField final : public BoundTrack {
 public:
     BoundField(const Curve& curve, Component& owner, float& number)
         : curve(curve)
-        , number(owner, number)
+        , owner(owner)
+        , graphic(Cast<Graphic>(this->owner))
+        , number(number)
+        , rest(number)
     {
     }
 
     void Rest() override
     {
-        if (number)
-            number.Set(number.AtRest());
+        if (owner)
+            Set(rest);
     }
 
     void Apply(const TrackMoment& moment) override
     {
-        if (number)
-            number.Set(moment.Mix(number.Get(), number.AtRest(), curve.Evaluate(moment.time)));
+        if (owner)
+            Set(moment.Mix(number, rest, curve.Evaluate(moment.time)));
     }
 
 private:
+    void Set(float value)
+    {
+        number = value;
+        if (graphic)
+            graphic->MarkDirty();
+    }
+
     const Curve& curve;
-    Field<float> number;
+    const Handle<Component> owner;
+    const Handle<Graphic> graphic;
+    float& number;
+    const float rest;
 };
 
 } // namespace
@@ -137,9 +142,8 @@ float ColorTrack::Length() const
 std::unique_ptr<BoundTrack> ColorTrack::Bind(SceneObject& object)
 {
     if (const Handle<MeshDrawer> drawer = object.Find<MeshDrawer>())
-        return std::make_unique<BoundColor>(*this, *drawer, drawer->tint);
-    auto& graphic = Needed<Graphic>(object);
-    return std::make_unique<BoundColor>(*this, graphic, graphic.color);
+        return std::make_unique<BoundColor>(*this, *drawer);
+    return std::make_unique<BoundColor>(*this, Needed<Graphic>(object));
 }
 
 void ColorTrack::Describe(TypeDescription<ColorTrack>& type)

@@ -64,7 +64,11 @@ public:
 
     static void Describe(TypeDescription<Body>& type);
 
-    // Authored values; code uses the setters.
+    /// What physics keeps of it while it takes part; nobody else looks inside.
+    struct State;
+    std::unique_ptr<State> state;
+
+protected:
     bool isKinematic = false;
     bool useGravity = true;
     float mass = 1.0f;
@@ -72,10 +76,6 @@ public:
     float angularDamping = 0.05f;
     uint32_t includeLayers = 0;
     uint32_t excludeLayers = 0;
-
-    /// What physics keeps of it while it takes part; nobody else looks inside.
-    struct State;
-    std::unique_ptr<State> state;
 
 private:
     bool IsDynamic() const { return state && !isKinematic; }

@@ -13,12 +13,12 @@ public:
 
     static void Describe(TypeDescription<BoxCollider>& type);
 
-    Vector3 center;
-    Vector3 size = Vector3::One;
-
     std::shared_ptr<const Shape> MakeShape(Vector3 worldScale) const override;
 
 protected:
+    Vector3 center;
+    Vector3 size = Vector3::One;
+
     Box LocalBox() const override;
 };
 

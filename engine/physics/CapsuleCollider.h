@@ -21,14 +21,15 @@ public:
 
     static void Describe(TypeDescription<CapsuleCollider>& type);
 
-    Vector3 center;
-    float radius = 0.5f;
-    float height = 2.0f;
     Axis direction = Axis::Y;
 
     std::shared_ptr<const Shape> MakeShape(Vector3 worldScale) const override;
 
 protected:
+    Vector3 center;
+    float radius = 0.5f;
+    float height = 2.0f;
+
     Box LocalBox() const override;
 };
 

@@ -36,10 +36,6 @@ public:
 
     static void Describe(TypeDescription<Collider>& type);
 
-    // Authored values; code uses the setters.
-    bool isTrigger = false;
-    Ref<SurfaceMaterial> surface;
-
     /// What physics keeps of it while it takes part; nobody else looks inside.
     struct State;
     std::unique_ptr<State> state;
@@ -49,6 +45,9 @@ public:
     virtual std::shared_ptr<const Shape> MakeShape(Vector3 worldScale) const = 0;
 
 protected:
+    bool isTrigger = false;
+    Ref<SurfaceMaterial> surface;
+
     /// The form, without the object's scale, has changed.
     void MarkReshaped();
     /// The box in the object's own space.

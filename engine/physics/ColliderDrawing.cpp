@@ -39,11 +39,11 @@ void Physics::DrawColliders() const
     btCollisionWorld drawing(&dispatcher, &broadphase, &configuration);
     drawing.setDebugDrawer(&lines);
     for (const Collider::State* collider : world->index.All()) {
-        const bool isAwake = collider->body && !collider->body->isKinematic && !collider->body->IsSleeping();
-        const btVector3& color = collider->collider.isTrigger ? triggerColor
-            : isAwake                                         ? awakeColor
-            : collider->body                                  ? restingColor
-                                                              : sceneryColor;
+        const bool isAwake = collider->body && !collider->body->IsKinematic() && !collider->body->IsSleeping();
+        const btVector3& color = collider->collider.IsTrigger() ? triggerColor
+            : isAwake                                           ? awakeColor
+            : collider->body                                    ? restingColor
+                                                                : sceneryColor;
         drawing.debugDrawObject(collider->pose, collider->shape->form.get(), color);
     }
 }

@@ -14,12 +14,13 @@ public:
 
     static void Describe(TypeDescription<MeshCollider>& type);
 
-    Ref<Mesh> mesh;
     bool convex = false;
 
     std::shared_ptr<const Shape> MakeShape(Vector3 worldScale) const override;
 
 protected:
+    Ref<Mesh> mesh;
+
     Box LocalBox() const override;
 };
 

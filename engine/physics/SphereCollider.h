@@ -15,12 +15,12 @@ public:
 
     static void Describe(TypeDescription<SphereCollider>& type);
 
-    Vector3 center;
-    float radius = 0.5f;
-
     std::shared_ptr<const Shape> MakeShape(Vector3 worldScale) const override;
 
 protected:
+    Vector3 center;
+    float radius = 0.5f;
+
     Box LocalBox() const override;
 };
 

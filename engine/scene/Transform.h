@@ -53,12 +53,12 @@ public:
 
     static void Describe(TypeDescription<Transform>& type);
 
-    // Authored values; code uses the accessors above.
+protected:
+    // Authored values; who writes them past the setters has to mark it as moved.
     Vector3 localPosition;
     Quaternion localRotation;
     Vector3 localScale = Vector3::One;
 
-protected:
     /// The placement below this object has to be worked out again.
     void MarkMoved();
     /// Lets a subclass that derives its position from its surroundings bring it up to date before it is read.

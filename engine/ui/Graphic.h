@@ -65,9 +65,9 @@ public:
 
     static void Describe(TypeDescription<Graphic>& type);
 
+protected:
     Color color = Color::White;
 
-protected:
     virtual void Build(UiGeometry& geometry) = 0;
     /// Grows when the geometry has to be built again for a reason outside the graphic.
     virtual uint32_t SourceRevision() const { return 0; }

@@ -39,10 +39,10 @@ public:
     Ref<Texture> GetTexture() const override;
     static void Describe(TypeDescription<Image>& type);
 
+protected:
     Ref<Sprite> sprite;
     float fillAmount = 1.0f;
 
-protected:
     void Build(UiGeometry& geometry) override;
 
 private:

@@ -179,7 +179,7 @@ void ColliderIndex::PlaceLeaf(Collider::State& state)
         moved.push_back(&state);
     FindBox(*state.shape->form, state.pose, state.lower, state.upper);
     btDbvtVolume volume = btDbvtVolume::FromMM(state.lower, state.upper);
-    const bool isTrigger = state.collider.isTrigger;
+    const bool isTrigger = state.collider.IsTrigger();
     if (state.leaf && state.leafIsTrigger == isTrigger) {
         (isTrigger ? triggers : solids).update(state.leaf, volume, LeafMargin);
         return;

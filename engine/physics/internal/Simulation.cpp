@@ -100,14 +100,14 @@ void TestPair(btBroadphasePair& pair, btCollisionDispatcher& dispatcher, const b
 
 void SetSurface(btCollisionObject& object, const Collider::State& collider)
 {
-    const Ref<SurfaceMaterial>& surface = collider.collider.surface;
+    const Ref<SurfaceMaterial>& surface = collider.collider.Surface();
     object.setFriction(surface ? surface->friction : Tuning::Friction);
     object.setRestitution(surface ? surface->bounciness : Tuning::Bounciness);
 }
 
 bool IsScenery(const Collider::State& collider)
 {
-    return !collider.collider.isTrigger && !(collider.body && !collider.body->isKinematic);
+    return !collider.collider.IsTrigger() && !(collider.body && !collider.body->IsKinematic());
 }
 
 bool IsOnSurface(const Collider::State& collider, const btVector3& point)
@@ -126,12 +126,12 @@ bool Meet(const Collider::State& a, const Collider::State& b)
 {
     const uint32_t layerA = 1u << a.layer;
     const uint32_t layerB = 1u << b.layer;
-    const uint32_t excludedByA = a.body ? a.body->excludeLayers : 0;
-    const uint32_t excludedByB = b.body ? b.body->excludeLayers : 0;
+    const uint32_t excludedByA = a.body ? a.body->ExcludedLayers() : 0;
+    const uint32_t excludedByB = b.body ? b.body->ExcludedLayers() : 0;
     if ((excludedByA & layerB) != 0 || (excludedByB & layerA) != 0)
         return false;
-    const uint32_t includedByA = a.body ? a.body->includeLayers : 0;
-    const uint32_t includedByB = b.body ? b.body->includeLayers : 0;
+    const uint32_t includedByA = a.body ? a.body->IncludedLayers() : 0;
+    const uint32_t includedByB = b.body ? b.body->IncludedLayers() : 0;
     return (Layers::MeetingLayers(a.layer) & layerB) != 0 || (includedByA & layerB) != 0 || (includedByB & layerA) != 0;
 }
 
@@ -201,7 +201,7 @@ void Simulation::TakeOver(std::span<Collider::State* const> changed, std::span<B
 {
     // Who is what from now on
     for (Body::State* state : bodies) {
-        if (state->body.isKinematic && state->dynamic)
+        if (state->body.IsKinematic() && state->dynamic)
             Forget(*state);
     }
     for (Collider::State* collider : changed) {
@@ -224,7 +224,7 @@ void Simulation::TakeOver(std::span<Collider::State* const> changed, std::span<B
     }
     WakeWhatIsStruck(changed);
     for (Body::State* state : bodies) {
-        if (!state->body.isKinematic)
+        if (!state->body.IsKinematic())
             Build(*state);
     }
 }
@@ -269,7 +269,7 @@ void Simulation::Build(Body::State& state)
     const Body& body = state.body;
     std::vector<Collider::State*> solid;
     for (Collider::State* part : state.parts) {
-        if (!part->collider.isTrigger)
+        if (!part->collider.IsTrigger())
             solid.push_back(part);
     }
     std::sort(solid.begin(), solid.end(), [](const auto* a, const auto* b) { return a->id < b->id; });
@@ -291,7 +291,7 @@ void Simulation::Build(Body::State& state)
             volume += part->shape->volume;
         for (const Collider::State* part : solid) {
             made.compound->addChildShape(place.inverseTimes(part->pose), part->shape->form.get());
-            masses.push_back(body.mass * part->shape->volume / volume);
+            masses.push_back(body.Mass() * part->shape->volume / volume);
         }
         if (!solid.empty()) {
             btVector3 inertia;
@@ -306,7 +306,7 @@ void Simulation::Build(Body::State& state)
         made.shapes.push_back(part->shape);
 
     btVector3 inertia(0, 0, 0);
-    const float mass = std::max(body.mass, Tuning::LightestMass);
+    const float mass = std::max(body.Mass(), Tuning::LightestMass);
     if (!solid.empty())
         form->calculateLocalInertia(mass, inertia);
     else
@@ -446,8 +446,8 @@ void Simulation::ApplyForces(Body::State& state, float seconds, const btVector3&
     btRigidBody& rigid = *state.Rigid();
     const Body& body = state.body;
     const float mass = 1.0f / rigid.getInvMass();
-    btVector3 velocity = rigid.getLinearVelocity() * std::max(0.0f, 1.0f - body.damping * seconds);
-    btVector3 turn = rigid.getAngularVelocity() * std::max(0.0f, 1.0f - body.angularDamping * seconds);
+    btVector3 velocity = rigid.getLinearVelocity() * std::max(0.0f, 1.0f - body.Damping() * seconds);
+    btVector3 turn = rigid.getAngularVelocity() * std::max(0.0f, 1.0f - body.AngularDamping() * seconds);
     turn += rigid.getInvInertiaTensorWorld() * (state.torque * seconds + state.torqueImpulse);
     turn += state.angularAcceleration * seconds;
     if (turn.length2() > Tuning::FastestTurn * Tuning::FastestTurn)
@@ -455,7 +455,7 @@ void Simulation::ApplyForces(Body::State& state, float seconds, const btVector3&
     rigid.setLinearVelocity(velocity);
     rigid.setAngularVelocity(turn);
     btVector3 force = state.force + state.acceleration * mass;
-    if (body.useGravity)
+    if (body.UsesGravity())
         force += gravity * mass;
     rigid.applyCentralForce(force);
 

@@ -29,7 +29,7 @@ void TriggerWatch::Update()
 void TriggerWatch::Update(Collider::State& collider)
 {
     now.clear();
-    for (Collider::State* other : index.FindInBox(collider.lower, collider.upper, collider.collider.isTrigger)) {
+    for (Collider::State* other : index.FindInBox(collider.lower, collider.upper, collider.collider.IsTrigger())) {
         const bool hasBody = collider.body || other->body;
         if (other != &collider && hasBody && collider.body != other->body && Meet(collider, *other)
             && ColliderIndex::Touch(*collider.shape, collider.pose, *other->shape, other->pose))

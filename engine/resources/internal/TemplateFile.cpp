@@ -313,9 +313,11 @@ private:
             return;
         }
         RectText rect = ReadRectText(source, text, at);
-        if (rect.z)
-            object.GetTransform().localPosition.z = *rect.z;
         Transform& transform = object.GetTransform();
+        if (rect.z) {
+            const Vector3 position = transform.LocalPosition();
+            transform.SetLocalPosition({position.x, position.y, *rect.z});
+        }
         Component& component = transform.Class().IsA(info->id) ? transform : object.AddComponent(*info);
         pending.push_back({&source, component, &made.emplace_back(std::move(rect.fields)), at, "rect"});
     }

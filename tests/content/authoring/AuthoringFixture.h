@@ -47,8 +47,8 @@ struct AuthoringFixture : testing::Test {
         element.sizeMagnitude = std::max({size.x, size.y, size.z});
         element.GetSceneObject().AddComponent<Engine::Body>();
         auto& collider = element.GetSceneObject().AddComponent<Engine::BoxCollider>();
-        collider.center = element.bounds.center;
-        collider.size = size;
+        collider.SetCenter(element.bounds.center);
+        collider.SetSize(size);
         Engine::SceneObject& look = Engine::Scene::CreateInTemplate("Look", element.GetSceneObject());
         look.GetTransform().SetLocalPosition(element.bounds.center);
         look.GetTransform().SetLocalScale(size);

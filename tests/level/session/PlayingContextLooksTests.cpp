@@ -79,7 +79,7 @@ TEST(PlayingContextLooks, SwappersKeepWhatTheyHaveWhenNothingFits)
     for (const auto& [type, isSwapped] : {std::pair{"Normal", false}, {"Bonus", true}, {"Normal", true}}) {
         sprites.OnLevelPlayingContextChanged({"", type, "Hard"});
         materials.OnLevelPlayingContextChanged({"", type, "Hard"});
-        EXPECT_EQ(sprites.icon->sprite == sprites.spriteContexts[0].sprite, isSwapped) << type;
+        EXPECT_EQ(sprites.icon->GetSprite() == sprites.spriteContexts[0].sprite, isSwapped) << type;
         EXPECT_EQ(materials.meshRenderer->SharedMaterials() == materials.materialContexts[0].materials, isSwapped);
     }
 }

@@ -114,7 +114,7 @@ TEST_F(MainWorldTest, ElementsFloatInWaterAndStandOnTheGroundBesideIt)
 {
     auto& pond = AddElement("Pond");
     pond.AddComponent<::Code::Client::Quarlow::CircularPatch>();
-    pond.AddComponent<Engine::SphereCollider>().isTrigger = true;
+    pond.AddComponent<Engine::SphereCollider>().SetTrigger(true);
     pond.AddComponent<WaterArea>();
     Build(MakeLevel(16,
         Object("Pond", 4.0f, 4.0f, R"({"_type_": "CirclePatch", "cr": 2})") + "," + Object("Apple", 4.0f, 4.0f) + ","

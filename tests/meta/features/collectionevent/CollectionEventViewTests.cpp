@@ -26,7 +26,7 @@ TEST_F(CollectionEventViews, TheCoinsComeFirstThenTheBarFillsStepByStepAndEachRe
     Arrive();
     WinWith(7);
     EXPECT_EQ(CoinsShown(), 2000);
-    const auto firstPrize = Panel().rewardIcon->sprite;
+    const auto firstPrize = Panel().rewardIcon->GetSprite();
 
     std::vector<std::string> seen;
     for (int frame = 0; frame < 10 * 60; ++frame, host.Step()) {
@@ -39,7 +39,7 @@ TEST_F(CollectionEventViews, TheCoinsComeFirstThenTheBarFillsStepByStepAndEachRe
         ElementsAre("0/3 2000", "0/3 2020", "1/3 2020", "2/3 2020", "3/3 2020", "0/5 2070", "1/5 2070", "2/5 2070",
             "3/5 2070", "4/5 2070"));
     EXPECT_FLOAT_EQ(Panel().slider->Value(), 0.8f);
-    EXPECT_NE(Panel().rewardIcon->sprite, firstPrize);
+    EXPECT_NE(Panel().rewardIcon->GetSprite(), firstPrize);
     EXPECT_EQ(Panel().GetSceneObject().FindAllBelow<Engine::TextureImage>().size(), 1u) << "Only the panel's own";
 }
 
