@@ -15,29 +15,52 @@ packages=(
     xvfb # a display for the checks to open windows on
 )
 
+# lock FOLDER DOING: waits until no other script holds this lock, and keeps others out until `unlock` or the script's end.
+# The lock is the folder itself, so nothing stays behind that somebody would have to clear away.
+lock() {
+    exec 9<"$1"
+    if ! flock --nonblock 9; then
+        echo "Another script is $2. Waiting for it." >&2
+        flock 9
+    fi
+}
+
+unlock() {
+    exec 9<&-
+}
+
+missing_packages() {
+    comm -23 <(printf '%s\n' "${packages[@]}" | sort) \
+        <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' "${packages[@]}" 2>/dev/null |
+            sed -n 's/^installed //p' | sort -u)
+}
+
 install_packages() {
     if ! command -v dpkg-query >/dev/null; then
         echo "This project sets itself up on Debian and its relatives only. Elsewhere, install: ${packages[*]}" >&2
         return 1
     fi
+    [ -n "$(missing_packages)" ] || return 0
+    lock /var/lib/dpkg "installing packages"
     local missing
-    missing=$(comm -23 <(printf '%s\n' "${packages[@]}" | sort) \
-        <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' "${packages[@]}" 2>/dev/null |
-            sed -n 's/^installed //p' | sort -u))
-    [ -n "$missing" ] || return 0
+    missing=$(missing_packages)
+    if [ -n "$missing" ]; then install_with_apt $missing; fi
+    unlock
+}
 
+install_with_apt() {
     local as_root=()
     if [ "$(id -u)" != 0 ]; then
         if ! command -v sudo >/dev/null; then
-            echo "Packages are missing, and without sudo only root can install them:" $missing >&2
+            echo "Packages are missing, and without sudo only root can install them: $*" >&2
             return 1
         fi
         as_root=(sudo)
     fi
-    echo "Installing packages:" $missing >&2
+    echo "Installing packages: $*" >&2
     local apt=("${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -qq -o DPkg::Lock::Timeout=300)
     "${apt[@]}" update >&2
-    "${apt[@]}" install -y --no-install-recommends $missing </dev/null >&2
+    "${apt[@]}" install -y --no-install-recommends "$@" </dev/null >&2
 }
 
 # Says nothing of a build with nothing to do, and on a terminal keeps its progress to one line.
@@ -55,20 +78,10 @@ show_build() {
     printf %s "$wipe"
 }
 
-# enter PRESET: waits until no other script builds in build/PRESET, and keeps others out until this one leaves or ends.
-# The lock is the folder itself, so nothing stays behind that somebody would have to clear away.
+# enter PRESET: waits until no other script builds in build/PRESET, and keeps others out until `unlock`.
 enter() {
-    local folder=$root/build/$1
-    mkdir -p "$folder"
-    exec 9<"$folder"
-    if ! flock --nonblock 9; then
-        echo "Another script is building in build/$1. Waiting for it." >&2
-        flock 9
-    fi
-}
-
-leave() {
-    exec 9<&-
+    mkdir -p "$root/build/$1"
+    lock "$root/build/$1" "building in build/$1"
 }
 
 # Whether a build's folder was configured somewhere else, and came here with a copied or moved clone.
@@ -77,14 +90,14 @@ is_from_elsewhere() {
         ! [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$1/CMakeCache.txt")" -ef "$root" ]
 }
 
-# configure PRESET [OPTION...], between `enter` and `leave`.
+# configure PRESET [OPTION...], between `enter` and `unlock`.
 configure() {
     local fresh=
     if is_from_elsewhere "$root/build/$1"; then fresh=--fresh; fi
     (cd "$root" && cmake --preset "$1" $fresh "${@:2}") >&2
 }
 
-# make_targets PRESET TARGET..., between `enter` and `leave`.
+# make_targets PRESET TARGET..., between `enter` and `unlock`.
 make_targets() {
     local folder=$root/build/$1
     # Ninja itself sees changes of CMakeLists.txt and new sources.
@@ -99,7 +112,7 @@ make_targets() {
 build() {
     enter "$1"
     make_targets "$@"
-    leave
+    unlock
 }
 
 install_packages
