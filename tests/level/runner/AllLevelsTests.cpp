@@ -5,6 +5,7 @@
 #include "engine/render/RenderTexture.h"
 #include "engine/resources/Resources.h"
 #include "fibers/Routine.h"
+#include "level/boosters/BoostersConfig.h"
 #include "level/collection/SizeBasedScoreSettings.h"
 #include "level/databases/LevelFiles.h"
 #include "level/databases/QuarlowLevel.h"
@@ -28,20 +29,33 @@ using namespace KorvaneModules::LevelAbstractions;
 using namespace KorvaneModules::Quarlow;
 using Engine::Ref;
 
-TEST(AllLevels, TheLoopRepeatsEveryLevelAfterTheLastThatTeachesWithMoreThanAHint)
+TEST(AllLevels, TheConfigurationKnowsWhichOfThemTeach)
 {
+    using namespace KorvaneModules::Configuration;
     const Engine::TestHost host;
     const std::vector<std::string> names = LevelFiles::Names();
-    int lastThatTeaches = 0;
+    int lastThatTeachesWithMoreThanAHint = 0;
+    std::map<std::string, int> levelsThatTeachBoosters;
     for (size_t i = 0; i < names.size(); ++i) {
+        const int number = static_cast<int>(i) + 1;
         const auto tutorial = LevelFiles::Load(names[i])->GetLevelData()->GetData<TutorialsData>();
-        const auto isMoreThanAHint = [](const TutorialStepData& step) { return step.type != "TimedMessage"; };
-        if (tutorial && tutorial->Steps && std::ranges::any_of(*tutorial->Steps, isMoreThanAHint))
-            lastThatTeaches = static_cast<int>(i) + 1;
+        if (!tutorial || !tutorial->Steps)
+            continue;
+        for (const TutorialStepData& step : *tutorial->Steps) {
+            if (step.type != "TimedMessage")
+                lastThatTeachesWithMoreThanAHint = number;
+            if (step.type == "Booster")
+                levelsThatTeachBoosters.try_emplace(step.payload.value(), number);
+        }
     }
-    const auto loop =
-        KorvaneModules::Configuration::ReadShippedModule<Client::EOC::EndOfContentLoopConfig>("EndOfContentLoop");
-    EXPECT_EQ(loop->IgnoreInitialLevelsCount, lastThatTeaches);
+    const auto loop = ReadShippedModule<Client::EOC::EndOfContentLoopConfig>("EndOfContentLoop");
+    EXPECT_EQ(loop->IgnoreInitialLevelsCount, lastThatTeachesWithMoreThanAHint);
+
+    const auto boosters = ReadShippedModule<Client::Quarlow::BoostersConfig>("Boosters");
+    std::map<std::string, int> levelsThatUnlockBoosters;
+    for (const auto& rules : boosters->BoosterRules)
+        levelsThatUnlockBoosters[rules.Item] = rules.UnlocksAtLevel;
+    EXPECT_THAT(levelsThatUnlockBoosters, testing::IsSupersetOf(levelsThatTeachBoosters));
 }
 
 TEST(AllLevels, ByTheForecastAllThatCountsCanBeTaken)
