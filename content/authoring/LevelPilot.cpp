@@ -37,6 +37,8 @@ constexpr size_t MostGivenUp = 3;
 constexpr int FramesOfGrudge = 600; // after which what was given up gets another try
 constexpr float GoalBonus = 4.0f; // units that a goal may be further away than other things
 constexpr float GrownGoalBonus = 100.0f; // the same, once all goals fit
+constexpr float GoalBonusForPeople = 2.0f;
+constexpr float SeenGoalBonusForPeople = 10.0f; // the same, once they have seen all that is missing, and it fits
 constexpr float ShowpieceBonus = 100.0f; // the same in a bonus level, also for people: nobody passes that by
 constexpr float SmallestShowpiece = 2.5f; // the hole that it takes
 constexpr float BombMargin = 0.8f; // beyond the hole's edge
@@ -224,6 +226,17 @@ void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
             wanted.emplace_back(element, *prey);
     }
 
+    const auto isWithinReach = [&wanted](const Ref<LevelGoal>& goal) {
+        return std::ranges::count_if(wanted, [&](const auto& thing) { return thing.first->Id() == goal->Id(); })
+            >= goal->Amount();
+    };
+    float goalBonus = 0.0f;
+    if (!person)
+        goalBonus = hasToGrow ? GoalBonus : GrownGoalBonus;
+    else if (!isBonus)
+        goalBonus = std::ranges::all_of(level.LevelGoals().Goals(), isWithinReach) ? SeenGoalBonusForPeople
+                                                                                   : GoalBonusForPeople;
+
     Distances distances(level.World(), OnGround(level.Hole().WorldPosition()), size * 0.5f, bombs, bombMargin);
     const Handle<Element> before = std::exchange(target, nullptr);
     float best = Far;
@@ -235,10 +248,10 @@ void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
         float cost = distances.To(*place);
         if (element == before)
             cost -= prey.Flees() ? LoyaltyInAChase : Loyalty;
-        if (person)
-            cost += person->Sees(element) ? 0.0f : OutOfSight;
-        else if (isGoal(element))
-            cost -= hasToGrow ? GoalBonus : GrownGoalBonus;
+        if (person && !person->Sees(element))
+            cost += OutOfSight;
+        if (isGoal(element))
+            cost -= goalBonus;
         if (isBonus && prey.smallestHole > SmallestShowpiece)
             cost -= ShowpieceBonus;
         if (cost < best) {

@@ -20,7 +20,7 @@ namespace Client::Quarlow {
 class LevelPilot {
 public:
     LevelPilot() = default;
-    /// A pilot that sees and steers only as well as this person, and doesn't prefer goals.
+    /// A pilot that sees and steers only as well as this person, and cares less for goals.
     explicit LevelPilot(const Person& person);
 
     /// Where the stick goes in this frame; at most 1 long.

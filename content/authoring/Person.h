@@ -17,7 +17,7 @@ namespace Client::Quarlow {
 
 /// The eyes and the hand of a player, for a `LevelPilot` that fares as people do: it knows only what has been on the
 /// screen, looks up now and then, acts late, misses its way a little and rests. A rough model: it swallows whatever is
-/// nearest, goal or not. One for each level.
+/// nearest, with some eye for goals. One for each level.
 class Person {
 public:
     struct Habits {

@@ -96,14 +96,13 @@ EndlessGame::EndlessGame(const std::string& levelName, const Person::Habits& hab
 {
     ILevelPlayServices& level = visit.Level();
     level.Time().Add(EndlessClock - level.Time().TimeLeftInSeconds());
-    if (!isBonus)
-        level.LevelGoals().Goals().back()->IncreaseAmount(MoreThanAnyLevelHolds); // or a win would end it
     for (const Handle<Element>& element : level.World().Elements().IterateElements()) {
         const Vector3 place = element->GetTransform().Position();
         if (element->HasElementComponent<LoseLevelOnCollection>())
             bombs.push_back({element, {place.x, place.z}});
     }
     collected = level.World().ElementCollected().Subscribe([this](const Element& element) { OnCollected(element); });
+    goalCompleted = level.LevelGoals().GoalCompleted().Subscribe([this](auto&&...) { OnGoalCompleted(); });
 }
 
 GameRecord EndlessGame::Play(bool clears)
@@ -134,7 +133,17 @@ void EndlessGame::OnCollected(const Element& element)
         if (bomb && &element == &*bomb)
             game.bombs.push_back({Clock(), place});
     }
-    isShowpieceIn |= showpiece && &element == &*showpiece;
+    if (isBonus && showpiece && &element == &*showpiece)
+        game.won = Clock();
+}
+
+void EndlessGame::OnGoalCompleted()
+{
+    ILevelGoals& goals = visit.Level().LevelGoals();
+    if (!goals.IsAllGoalsCompleted())
+        return;
+    game.won = Clock() + LastFlight;
+    goals.Goals().back()->IncreaseAmount(MoreThanAnyLevelHolds); // or the win would end it
 }
 
 void EndlessGame::Watch()
@@ -142,22 +151,20 @@ void EndlessGame::Watch()
     if (Clock() < static_cast<float>(game.done.size()))
         return;
     game.done.push_back(PercentDone());
-    if (game.done.back() == 100 && game.won == GameRecord::Never)
-        game.won = Clock() + (isBonus ? 0.0f : LastFlight);
     if (visit.Level().World().GetSystem<CompletionistWorldSystem>()->CompletionPercentage() == 100)
         game.cleared = Clock();
 }
 
 int EndlessGame::PercentDone() const
 {
-    if (isBonus)
-        return isShowpieceIn ? 100 : 0;
+    if (isBonus || game.won < GameRecord::Never)
+        return 100; // Nothing more is asked for.
     const std::vector<Ref<LevelGoal>>& goals = visit.Level().LevelGoals().Goals();
     int asked = 0;
     int left = 0;
     for (const Ref<LevelGoal>& goal : goals) {
         asked += goal->Total();
-        left += std::max(0, goal->Amount() - (goal == goals.back() ? MoreThanAnyLevelHolds : 0));
+        left += goal->Amount();
     }
     return 100 * (asked - left) / std::max(1, asked);
 }

@@ -48,6 +48,7 @@ public:
 private:
     float Clock() const;
     void OnCollected(const KorvaneModules::Quarlow::Element& element);
+    void OnGoalCompleted();
     void Watch();
     int PercentDone() const;
 
@@ -55,8 +56,8 @@ private:
     Client::Quarlow::TouchPilot pilot;
     bool isBonus;
     Engine::Handle<KorvaneModules::Quarlow::Element> showpiece;
-    bool isShowpieceIn = false;
     std::vector<std::pair<Engine::Handle<KorvaneModules::Quarlow::Element>, Engine::Vector2>> bombs;
     GameRecord game;
     Engine::Subscription collected;
+    Engine::Subscription goalCompleted;
 };

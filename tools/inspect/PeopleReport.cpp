@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <cstdlib>
 #include <fmt/format.h>
 #include <fmt/ranges.h>
@@ -185,8 +186,8 @@ void PrintClocks(const Player& player, const Games& games)
     std::vector<std::string> clocks;
     for (size_t percent = 30; percent <= 100; percent += 10) {
         const size_t wins = std::max<size_t>(1, (games.size() * percent + 50) / 100);
-        clocks.push_back(fmt::format(
-            "{} % {}", percent, wins <= ends.size() ? fmt::format("with {:.0f} s", ends[wins - 1]) : "never"));
+        clocks.push_back(fmt::format("{} % {}", percent,
+            wins <= ends.size() ? fmt::format("with {:.0f} s", std::ceil(ends[wins - 1])) : "never"));
     }
     fmt::print("  the {} one would win {}\n", player.name, fmt::join(clocks, ", "));
 }
@@ -205,8 +206,8 @@ void ReportOnPeople(const std::string& levelName, int gamesOfEach)
         for (size_t i = 0; i < Players.size(); ++i)
             Print(Players[i], games[i], clock, isBonus);
         PrintBombs(games);
-        const size_t measure = isBonus ? 0 : 1; // whose games decide the clock
-        PrintClocks(Players[measure], games[measure]);
+        for (size_t i = 0; i < Players.size(); ++i)
+            PrintClocks(Players[i], games[i]);
         std::fflush(stdout);
     }
 }

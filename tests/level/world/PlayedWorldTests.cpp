@@ -280,6 +280,29 @@ TEST_F(PlayedWorld, ThePilotGoesForWhatIsNearestAndAPersonForWhatIsOnTheScreen)
     }
 }
 
+TEST_F(PlayedWorld, APersonPassesSomeFoodForAGoalAndMoreOnceAllGoalsAreInSight)
+{
+    struct Case {
+        float wayToGoal; // The food lies 3 away, on the other side.
+        int missing; // One is there.
+        bool isGoalFirst;
+    };
+    for (const auto& [wayToGoal, missing, isGoalFirst] : {Case{4.4f, 2, true}, {7.0f, 2, false}, {7.0f, 1, true}}) {
+        SCOPED_TRACE(testing::Message() << missing << " missing, " << wayToGoal << " away");
+        Play(MakeLevel(24, Object("Apple", 12.0f, 12.0f + wayToGoal) + "," + Object("Lemon", 12.0f, 9.0f)));
+        services->LevelGoals().GetGoal("Apple")->IncreaseAmount(missing - 1);
+        LevelPilot pilot{Person(Person::Slow, 1)};
+        host.RunUntil(
+            [&] {
+                player->stick = pilot.Steer(*services);
+                return Left() == 1;
+            },
+            10.0f);
+        ASSERT_EQ(Left(), 1u);
+        EXPECT_EQ(World().Elements().IterateElements().front()->Id(), isGoalFirst ? "Lemon" : "Apple");
+    }
+}
+
 TEST_P(AuthoredLevel, FillsTheFirstPictureAndFeedsTheHoleAtOnce)
 {
     constexpr float WidestCanal = 4.0f; // Water between two shores belongs to the level.
@@ -319,7 +342,7 @@ TEST_P(WholeAuthoredLevel, StandsForTwoMinutesLeftAloneAndIsThenWonByAQuickPerso
         return;
     }
     // Parts of the clock that it takes. The first six levels are kind.
-    const auto [least, most] = GetParam() < "07" ? std::pair(0.25f, 0.7f) : std::pair(0.45f, 1.0f);
+    const auto [least, most] = GetParam() < "07" ? std::pair(0.25f, 0.7f) : std::pair(0.4f, 1.0f);
     std::optional<float> taken;
     for (int32_t seed = 1; seed <= 3 && !taken; ++seed) { // It may lose one game in ten, super hard ones more often.
         if (seed > 1)
