@@ -92,9 +92,14 @@ is_from_elsewhere() {
 
 # configure PRESET [OPTION...], between `enter` and `unlock`.
 configure() {
-    local fresh=
-    if is_from_elsewhere "$root/build/$1"; then fresh=--fresh; fi
-    (cd "$root" && cmake --preset "$1" $fresh "${@:2}") >&2
+    local folder=$root/build/$1
+    if is_from_elsewhere "$folder"; then
+        echo "build/$1 comes from another folder, whose files it would use. Building it anew." >&2
+        # The cache goes last, so that a script that was interrupted here is followed by one that does it again.
+        find "$folder/" -mindepth 1 -maxdepth 1 ! -name CMakeCache.txt -exec rm -rf {} +
+        rm "$folder/CMakeCache.txt"
+    fi
+    (cd "$root" && cmake --preset "$@") >&2
 }
 
 # make_targets PRESET TARGET..., between `enter` and `unlock`.

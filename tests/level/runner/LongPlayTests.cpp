@@ -303,7 +303,10 @@ private:
     int played = 0;
 };
 
-class EndOfApplication : public LongPlay, public testing::WithParamInterface<Turn> { };
+/// Each moment takes a game of its own, so several tests share them out.
+constexpr int Shares = 4;
+
+class EndOfApplication : public LongPlay, public testing::WithParamInterface<int> { };
 
 } // namespace
 
@@ -368,9 +371,10 @@ TEST_F(LongPlay, OnlyTheLevelThatWasReadLastStaysInMemory)
 /// The sanitizers and the test host are the judges.
 TEST_P(EndOfApplication, MayComeAtAnyMomentOfASession)
 {
+    const Turn turn = static_cast<Turn>(GetParam() % Turns);
     // What goes on changes with the number of routines, so each change of it is a moment of its own.
     std::vector<int> moments;
-    Begin(GetParam());
+    Begin(turn);
     size_t routines = 0;
     for (int step = 1; sessions.size() < 2; ++step) {
         ASSERT_LT(step, 2000);
@@ -380,13 +384,13 @@ TEST_P(EndOfApplication, MayComeAtAnyMomentOfASession)
     }
     EXPECT_GT(moments.size(), 10u);
 
-    for (const int moment : moments) {
-        SCOPED_TRACE(testing::Message() << "after step " << moment);
+    for (size_t i = GetParam() / Turns; i < moments.size(); i += Shares) {
+        SCOPED_TRACE(testing::Message() << "after step " << moments[i]);
         Quit();
-        Begin(GetParam());
-        for (int step = 0; step < moment; ++step)
+        Begin(turn);
+        for (int step = 0; step < moments[i]; ++step)
             Act();
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(LongPlay, EndOfApplication, testing::Values(Leave, BeKilled, Win, Lose));
+INSTANTIATE_TEST_SUITE_P(LongPlay, EndOfApplication, testing::Range(0, Turns* Shares));
