@@ -65,7 +65,8 @@ float InsidePatch()
 void main()
 {
     vec2 fromHole = vPlace - hole.xz;
-    if (dot(fromHole, fromHole) < hole.w * hole.w)
+    float open = hole.w * mix(1.0, openBelowGround, _Depth);
+    if (dot(fromHole, fromHole) < open * open)
         discard;
     vec3 surface = Surface(vPlace);
     if (_RimWidth > 0.0) {

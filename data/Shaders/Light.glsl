@@ -38,6 +38,9 @@ vec3 Gleam(vec3 point, vec3 normal)
         + sunColor.rgb * (shine * shine * 0.16);
 }
 
+// How wide the ground is open for the hole further down, in its radii: as far as the hole's own wall.
+const float openBelowGround = 1.04;
+
 /// How much light is left below the ground: 1 at the top.
 float LeftBelowGround(float height)
 {

@@ -30,10 +30,16 @@ out vec3 vShadowPlace;
 out vec3 vPoint;
 out vec3 vNormal;
 #endif
+#ifdef OPENS_BELOW_GROUND
+out vec3 vFromHole;
+#endif
 
 void main()
 {
     vec3 point = WorldPosition();
+#ifdef OPENS_BELOW_GROUND
+    vFromHole = vec3(point.x - hole.x, point.y, point.z - hole.z);
+#endif
     vec3 normal = WorldNormal();
     bool isPainted = _Paint.a > 0.0 && color.a < 0.998;
     vColor = (isPainted ? vec4(_Paint.rgb * max(color.r, max(color.g, color.b)), 1.0) : color) * tint * _Color;
@@ -66,10 +72,17 @@ in vec3 vShadowPlace;
 in vec3 vPoint;
 in vec3 vNormal;
 #endif
+#ifdef OPENS_BELOW_GROUND
+in vec3 vFromHole;
+#endif
 out vec4 result;
 
 void main()
 {
+#ifdef OPENS_BELOW_GROUND
+    if (vFromHole.y < 0.0 && length(vFromHole.xz) < hole.w * openBelowGround)
+        discard;
+#endif
 #ifdef SIMPLE
     result = vec4(vInShadow + vInSun * Sunlit(vShadowPlace), vColor.a);
 #ifdef WITH_TEXTURE
