@@ -256,6 +256,7 @@ void Application::Quit()
 void Application::End()
 {
     hasEnded = true;
+    QuitSignals::Answer();
     parts->alerts.Close();
     parts->quitting.RaiseEach([](const auto& handler) { Guard::Run(handler); });
     parts->scene->RunQuit();

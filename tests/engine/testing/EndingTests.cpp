@@ -8,6 +8,7 @@
 #include <gtest/gtest.h>
 #include <stdexcept>
 #include <thread>
+#include <unistd.h>
 
 using namespace Engine;
 
@@ -16,10 +17,14 @@ TEST(Ending, ASignalQuitsInOrderAfterTheFrame)
     TestHost host;
     const QuitSignals signals;
     int quits = 0;
-    const Subscription quitting = Application::Quitting().Subscribe([&] { ++quits; });
+    const Subscription quitting = Application::Quitting().Subscribe([&] {
+        ++quits;
+        EXPECT_FALSE(QuitSignals::AreWaiting()) << "An end may take its time";
+    });
     std::raise(SIGTERM);
     std::raise(SIGTERM); // `timeout` signals the process and then its whole group.
     EXPECT_EQ(quits, 0);
+    EXPECT_TRUE(QuitSignals::AreWaiting());
     Application::Current().RunOnce(1.0f / 60.0f);
     EXPECT_TRUE(Application::Current().HasEnded());
     EXPECT_EQ(quits, 1);
@@ -35,6 +40,29 @@ TEST(Ending, TheBackgroundHasNoFramesButCanBeQuit)
     Application::Quit();
     Application::Current().RunOnce();
     EXPECT_TRUE(Application::Current().HasEnded());
+}
+
+TEST(Ending, ASignalDuringTheEndDoesNotHurryIt)
+{
+    TestHost host;
+    const QuitSignals signals;
+    Application::Quit();
+    host.Step();
+    std::raise(SIGTERM);
+    EXPECT_FALSE(QuitSignals::AreWaiting());
+}
+
+TEST(EndingDeathTest, ASignalThatNoFrameAnswersEndsAGameThatHangs)
+{
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    EXPECT_EXIT(
+        {
+            const QuitSignals signals(std::chrono::milliseconds(1));
+            std::raise(SIGTERM);
+            while (true)
+                pause();
+        },
+        testing::KilledBySignal(SIGKILL), "");
 }
 
 TEST(EndingDeathTest, AThirdSignalEndsAGameThatHangs)
