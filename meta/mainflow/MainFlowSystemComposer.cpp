@@ -11,6 +11,7 @@
 #include "meta/mainflow/VisualReminders.h"
 #include "presentation/screens/Screens.h"
 #include "presentation/screens/ViewControllerPresenter.h"
+#include "presentation/tutorials/views/ITutorials.h"
 #include "services/settings/IUserSettings.h"
 
 namespace Client::MainFlow {
@@ -20,6 +21,7 @@ using KorvaneModules::CameraStacking::ICameraStack;
 using KorvaneModules::InventoryItems::IInventory;
 using KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseBundleLoader;
 using KorvaneModules::LevelSessionRunner::ILevelSessionRunnerFactory;
+using KorvaneModules::ViewTutorials::ITutorialAutoInvoker;
 using ::ScreenManagement::Screens;
 using ::ViewControllers::ViewControllerPresenter;
 
@@ -28,12 +30,13 @@ MainFlowSystemComposer::MainFlowSystemComposer(Ref<ViewControllerPresenter> view
     Ref<Quarlow::INextLevelProxyGetter> nextLevelProxyGetter, Ref<Quarlow::IRetryLevel> retryLevel,
     Ref<EOC::EndOfContentLoop> eocLoop, Ref<ILevelAssetDatabaseBundleLoader> levelDatabaseLoader,
     Ref<IUserSettings> userSettings, Ref<VisualReminders> visualReminders, Ref<IInventory> inventory,
-    Ref<ICameraStack> cameraStack, Ref<ICollectionEventVisualReminderHandler> collectionEventVisualReminderHandler)
-    : mainScreenFactory(MakeRef<MainScreenFactory>(
-          MainScreenServices{std::move(viewControllerPresenter), std::move(fullScreenManager),
-              std::move(levelSessionRunnerFactory), std::move(nextLevelProxyGetter), std::move(retryLevel),
-              std::move(eocLoop), std::move(levelDatabaseLoader), std::move(userSettings), std::move(visualReminders),
-              std::move(inventory), std::move(cameraStack), std::move(collectionEventVisualReminderHandler)}))
+    Ref<ICameraStack> cameraStack, Ref<ICollectionEventVisualReminderHandler> collectionEventVisualReminderHandler,
+    Ref<ITutorialAutoInvoker> tutorialAutoInvoker)
+    : mainScreenFactory(MakeRef<MainScreenFactory>(MainScreenServices{std::move(viewControllerPresenter),
+          std::move(fullScreenManager), std::move(levelSessionRunnerFactory), std::move(nextLevelProxyGetter),
+          std::move(retryLevel), std::move(eocLoop), std::move(levelDatabaseLoader), std::move(userSettings),
+          std::move(visualReminders), std::move(inventory), std::move(cameraStack),
+          std::move(collectionEventVisualReminderHandler), std::move(tutorialAutoInvoker)}))
 {
 }
 
@@ -42,10 +45,10 @@ void MainFlowSystemComposer::Describe(TypeDescription<MainFlowSystemComposer>& t
     type.Is<ISystemComposer>()
         .Built<ViewControllerPresenter, Screens, ILevelSessionRunnerFactory, Quarlow::INextLevelProxyGetter,
             Quarlow::IRetryLevel, EOC::EndOfContentLoop, ILevelAssetDatabaseBundleLoader, IUserSettings,
-            VisualReminders, IInventory, ICameraStack, ICollectionEventVisualReminderHandler>("viewControllerPresenter",
-            "fullScreenManager", "levelSessionRunnerFactory", "nextLevelProxyGetter", "retryLevel", "eocLoop",
-            "levelDatabaseLoader", "userSettings", "visualReminders", "inventory", "cameraStack",
-            "collectionEventVisualReminderHandler")
+            VisualReminders, IInventory, ICameraStack, ICollectionEventVisualReminderHandler, ITutorialAutoInvoker>(
+            "viewControllerPresenter", "fullScreenManager", "levelSessionRunnerFactory", "nextLevelProxyGetter",
+            "retryLevel", "eocLoop", "levelDatabaseLoader", "userSettings", "visualReminders", "inventory",
+            "cameraStack", "collectionEventVisualReminderHandler", "tutorialAutoInvoker")
         .Gives<&MainFlowSystemComposer::mainScreenFactory>("mainScreenFactory");
 }
 

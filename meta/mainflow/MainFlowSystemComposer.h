@@ -16,7 +16,8 @@ public:
         Ref<Korvane::IUserSettings> userSettings, Ref<VisualReminders> visualReminders,
         Ref<KorvaneModules::InventoryItems::IInventory> inventory,
         Ref<KorvaneModules::CameraStacking::ICameraStack> cameraStack,
-        Ref<ICollectionEventVisualReminderHandler> collectionEventVisualReminderHandler);
+        Ref<ICollectionEventVisualReminderHandler> collectionEventVisualReminderHandler,
+        Ref<KorvaneModules::ViewTutorials::ITutorialAutoInvoker> tutorialAutoInvoker);
 
     Ref<MainScreenFactory> mainScreenFactory;
 

@@ -10,6 +10,7 @@
 #include "meta/mainflow/internal/RewardPlayback.h"
 #include "presentation/audio/FlowMusicDefinitions.h"
 #include "presentation/audio/GameAudio.h"
+#include "presentation/tutorials/views/ITutorials.h"
 #include "services/settings/IUserSettings.h"
 
 #include <utility>
@@ -33,8 +34,8 @@ MainScreen::MainScreen(const MainScreenServices& services)
     , mainViewController(MakeRef<MainViewController>(services))
     , playButtonClicked(mainViewController->OnPlayButtonClicked().Subscribe([this] { StartLevel(); }))
     , levelsReplaced(
-          services.levelDatabaseLoader->ReceivedNewBundle().Subscribe([this](const auto&) { ShowNextLevel(); }))
-    , settingsSynced(services.userSettings->SettingsSynced().Subscribe([this] { ShowNextLevel(); }))
+          services.levelDatabaseLoader->ReceivedNewBundle().Subscribe([this](const auto&) { OnNextLevelChanged(); }))
+    , settingsSynced(services.userSettings->SettingsSynced().Subscribe([this] { OnNextLevelChanged(); }))
 {
 }
 
@@ -67,8 +68,12 @@ Handle<MainView> MainScreen::GetMainView() const
 
 void MainScreen::StartLevel()
 {
-    if (levelSessionFiber.IsTerminated())
-        levelSessionFiber.Start(LevelSessionFlow());
+    if (!levelSessionFiber.IsTerminated())
+        return;
+    // A merge may have come whose synchronisation goes on, and the next view looks like the level that it starts.
+    if (!services.nextLevelProxyGetter->HasForcedLevel())
+        ShowNextLevel();
+    levelSessionFiber.Start(LevelSessionFlow());
 }
 
 bool MainScreen::TryToRetryLevel()
@@ -91,10 +96,18 @@ Fibers::Routine MainScreen::LevelSessionFlow()
             services.nextLevelProxyGetter->Get(), MakeRef<Fibers::EnumeratorResult<LevelSessionResult>>());
     } while (std::exchange(retryFollows, false));
 
-    if (services.nextLevelProxyGetter->HasForcedLevel()) { // The player has backed out before it began.
-        services.nextLevelProxyGetter->ClearForcedLevels();
-        ShowNextLevel();
-    }
+    // Where the player has backed out, the view is still that from before the session.
+    services.nextLevelProxyGetter->ClearForcedLevels();
+    ShowNextLevel();
+}
+
+void MainScreen::OnNextLevelChanged()
+{
+    // The view before a level keeps the look of that level. What has changed shows at the end of the session.
+    if (!levelSessionFiber.IsTerminated() || !GetMainView())
+        return;
+    ShowNextLevel();
+    services.tutorialAutoInvoker->OnConditionsChanged();
 }
 
 void MainScreen::ShowNextLevel()
@@ -103,6 +116,7 @@ void MainScreen::ShowNextLevel()
         return;
     UpdatePlayingContext();
     mainViewController->ShowLevelState(); // The number changes also where the kind of level doesn't.
+    GetMainView()->FollowProgress();
 }
 
 } // namespace Client::MainFlow

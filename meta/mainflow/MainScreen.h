@@ -31,7 +31,10 @@ public:
 private:
     bool TryToRetryLevel();
     Fibers::Routine LevelSessionFlow();
-    /// If the view is there, it takes on the number and the look of the level that comes next by now.
+    /// By a merge with the cloud, or new levels.
+    void OnNextLevelChanged();
+    /// If the view is there, it takes on the number and the look of the level that comes next by now, and opens what
+    /// opens at that level.
     void ShowNextLevel();
 
     MainScreenServices services;

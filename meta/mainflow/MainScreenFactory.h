@@ -24,6 +24,9 @@ class ILevelAssetDatabaseBundleLoader;
 namespace LevelSessionRunner {
 class ILevelSessionRunnerFactory;
 }
+namespace ViewTutorials {
+class ITutorialAutoInvoker;
+}
 } // namespace KorvaneModules
 
 namespace Client {
@@ -55,6 +58,7 @@ struct MainScreenServices {
     Ref<KorvaneModules::InventoryItems::IInventory> inventory;
     Ref<KorvaneModules::CameraStacking::ICameraStack> cameraStack;
     Ref<ICollectionEventVisualReminderHandler> collectionEventVisualReminderHandler;
+    Ref<KorvaneModules::ViewTutorials::ITutorialAutoInvoker> tutorialAutoInvoker;
 };
 
 class MainScreenFactory {

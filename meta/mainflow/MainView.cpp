@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/TextLabel.h"
+#include "meta/mainflow/IOpensAtLevel.h"
 #include "presentation/audio/GameAudio.h"
 #include "presentation/audio/SoundEffectAsset.h"
 
@@ -19,6 +20,12 @@ void MainView::VisualizeLevelState(int levelNumber, bool isEocLooping)
     levelLoopIcon->SetActive(isEocLooping);
     levelLabel->GetSceneObject().SetActive(!isEocLooping);
     levelLabel->SetText(std::to_string(levelNumber));
+}
+
+void MainView::FollowProgress()
+{
+    for (const Handle<IOpensAtLevel>& feature : ViewObject().FindAll<IOpensAtLevel>())
+        feature->FollowProgress();
 }
 
 void MainView::Describe(TypeDescription<MainView>& type)

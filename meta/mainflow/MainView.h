@@ -23,6 +23,8 @@ public:
     Event<>& OnPlayButtonClicked() { return playButtonClicked; }
     void ClickPlayButton();
     void VisualizeLevelState(int levelNumber, bool isEocLooping);
+    /// Lets all that opens at some level look again.
+    void FollowProgress();
 
     static void Describe(TypeDescription<MainView>& type);
 

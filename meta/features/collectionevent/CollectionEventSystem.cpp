@@ -15,6 +15,7 @@
 #include "meta/mainflow/VisualReminders.h"
 #include "presentation/screens/ViewControllerProvider.h"
 #include "runtime/configuration/IConfigurationGetterFactory.h"
+#include "services/settings/IUserSettings.h"
 
 namespace Client {
 
@@ -37,7 +38,8 @@ CollectionEventSystem::CollectionEventSystem(const Ref<ILevelSessionEvents>& lev
     const Ref<ILevelConsequencesRegistry>& levelConsequencesRegistry, const Ref<VisualReminders>& visualReminders,
     const Ref<IViewControllerFactory>& viewControllerFactory,
     const Ref<IConfigurationRepositoryGetter>& configurationRepositoryGetter, const Ref<Screens>& screens,
-    const Ref<IAnalytics>& analytics, const Ref<ITutorialConditionRegistry>& tutorialConditionRegistry)
+    const Ref<IAnalytics>& analytics, const Ref<ITutorialConditionRegistry>& tutorialConditionRegistry,
+    const Ref<Korvane::IUserSettings>& userSettings)
 {
     const auto moduleGetter = MakeRef<ConfigGetter<CollectionEventConfig>>(configurationRepositoryGetter);
     Configuration = MakeRef<CollectionEventConfig>(moduleGetter->Get()->PlayablePart());
@@ -47,7 +49,7 @@ CollectionEventSystem::CollectionEventSystem(const Ref<ILevelSessionEvents>& lev
     Info = info;
     Progression = progression;
     stateUpdater = std::make_unique<CollectionEventStateUpdater>(*levelSessionEvents, progression, info,
-        CollectionEventEnabler(Configuration, levelProgressionGetter, info), *screens);
+        CollectionEventEnabler(Configuration, levelProgressionGetter, info), *screens, *userSettings);
 
     const Engine::WeakRef<IViewControllerFactory> factory = viewControllerFactory;
     Provide<CollectionEventOverviewViewController>(*providerRegistry,
@@ -69,10 +71,10 @@ void CollectionEventSystem::Describe(TypeDescription<CollectionEventSystem>& typ
     type.Is<ISystemComposer>()
         .Built<ILevelSessionEvents, IInventory, ILevelProgressionGetter, IViewControllersProviderRegistry,
             IViewPresenter, ILevelConsequencesRegistry, VisualReminders, IViewControllerFactory,
-            IConfigurationRepositoryGetter, Screens, IAnalytics, ITutorialConditionRegistry>("levelSessionEvents",
-            "inventory", "levelProgressionGetter", "providerRegistry", "viewPresenter", "levelConsequencesRegistry",
-            "visualReminders", "viewControllerFactory", "configurationRepositoryGetter", "screens", "analytics",
-            "tutorialConditionRegistry")
+            IConfigurationRepositoryGetter, Screens, IAnalytics, ITutorialConditionRegistry, Korvane::IUserSettings>(
+            "levelSessionEvents", "inventory", "levelProgressionGetter", "providerRegistry", "viewPresenter",
+            "levelConsequencesRegistry", "visualReminders", "viewControllerFactory", "configurationRepositoryGetter",
+            "screens", "analytics", "tutorialConditionRegistry", "userSettings")
         .Gives<&CollectionEventSystem::Configuration>("Configuration")
         .Gives<&CollectionEventSystem::Info>("Info")
         .Gives<&CollectionEventSystem::Progression>("Progression")

@@ -30,7 +30,8 @@ public:
         const Ref<KorvaneModules::Configuration::IConfigurationRepositoryGetter>& configurationRepositoryGetter,
         const Ref<::ScreenManagement::Screens>& screens,
         const Ref<KorvaneModules::Analytics::Interfaces::IAnalytics>& analytics,
-        const Ref<KorvaneModules::ViewTutorials::ITutorialConditionRegistry>& tutorialConditionRegistry);
+        const Ref<KorvaneModules::ViewTutorials::ITutorialConditionRegistry>& tutorialConditionRegistry,
+        const Ref<Korvane::IUserSettings>& userSettings);
     ~CollectionEventSystem() override;
 
     /// Read once: a download counts from the next run on.

@@ -11,9 +11,21 @@
 namespace Client {
 
 void CompletionistFeatureButton::Initialize(
-    Ref<ICompletionist> completionist, Ref<KorvaneModules::ViewControllers::IViewControllerFactory> factory)
+    Ref<ICompletionist> feature, Ref<KorvaneModules::ViewControllers::IViewControllerFactory> factory)
 {
+    completionist = std::move(feature);
     viewControllerFactory = std::move(factory);
+    OpenOrLock();
+}
+
+void CompletionistFeatureButton::FollowProgress()
+{
+    if (!isFeatureUnlocked)
+        OpenOrLock();
+}
+
+void CompletionistFeatureButton::OpenOrLock()
+{
     isFeatureUnlocked = completionist->IsFeatureUnlocked();
     const bool isLocked = completionist->IsFeatureEnabled() && !isFeatureUnlocked;
     unlockedPivot->SetActive(isFeatureUnlocked);

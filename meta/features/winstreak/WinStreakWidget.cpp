@@ -30,8 +30,9 @@ int WinStreakWidget::LastShownTier()
     return std::max(KorvanePlayerPrefs::GetInt(LastShownTierKey), 0);
 }
 
-void WinStreakWidget::Initialize(Ref<IWinStreak> winStreak)
+void WinStreakWidget::Initialize(Ref<IWinStreak> playersStreak)
 {
+    winStreak = std::move(playersStreak);
     updateTierFiber.Terminate();
     maxTier = winStreak->MaxTier();
     const bool isAvailable = winStreak->IsAvailable();
@@ -52,6 +53,12 @@ void WinStreakWidget::Initialize(Ref<IWinStreak> winStreak)
     ShowTierVisual(lastTier);
     if (lastTier < currentTier)
         updateTierFiber.Start(AnimateTiers(lastTier, currentTier));
+}
+
+void WinStreakWidget::FollowProgress()
+{
+    if (lockedPivot->IsActive())
+        Initialize(winStreak);
 }
 
 Fibers::Routine WinStreakWidget::AnimateTiers(int lastTier, int currentTier)

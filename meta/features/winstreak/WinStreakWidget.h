@@ -4,6 +4,7 @@
 #include "engine/scene/Component.h"
 #include "fibers/Fiber.h"
 #include "foundation/EngineNames.h"
+#include "meta/mainflow/IOpensAtLevel.h"
 
 #include <vector>
 
@@ -17,7 +18,7 @@ namespace Client::WinStreak {
 class IWinStreak;
 
 /// The streak as a bar, on the root of a view. It climbs through the tiers that the player hasn't seen yet.
-class WinStreakWidget final : public Component {
+class WinStreakWidget final : public Component, public MainFlow::IOpensAtLevel {
 public:
     /// All of it: a streak that is switched off promises nothing.
     Handle<SceneObject> pivot;
@@ -34,7 +35,8 @@ public:
     Engine::Curve tierVisualScaleCurve;
     float tierVisualScaleDuration = 0.5f;
 
-    void Initialize(Ref<IWinStreak> winStreak);
+    void Initialize(Ref<IWinStreak> playersStreak);
+    void FollowProgress() override;
 
     /// Shared by all widgets, and kept on the device.
     static int LastShownTier();
@@ -52,6 +54,7 @@ private:
     void MoveBar(float tier);
     Transform& ShowTierVisual(int tier);
 
+    Ref<IWinStreak> winStreak;
     int maxTier = 0;
     Fibers::Fiber updateTierFiber{Fibers::FiberBucket::Manual};
 };

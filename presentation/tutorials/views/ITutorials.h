@@ -23,6 +23,16 @@ public:
         const TutorialDefinition& definition, Ref<ITutorialCondition>& condition) const = 0;
 };
 
+/// Starts them.
+class ITutorialAutoInvoker {
+public:
+    virtual ~ITutorialAutoInvoker() = default;
+
+    /// For whoever makes a condition come true while its view lies in front: they look by themselves only at a change
+    /// of views.
+    virtual void OnConditionsChanged() = 0;
+};
+
 class ITutorialPersistence {
 public:
     virtual ~ITutorialPersistence() = default;

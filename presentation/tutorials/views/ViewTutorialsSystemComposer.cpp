@@ -60,8 +60,9 @@ ViewTutorialsSystemComposer::ViewTutorialsSystemComposer(const Ref<ITutorialStep
         checker, tutorialModelRegistry, viewHandlers, dataProviders, tutorialPersistence, runnerFactory});
     const auto enabledState = MakeRef<TutorialsEnabledState>();
     tutorialBlockerRegistry = enabledState;
-    autoInvoker = MakeRef<TutorialAutoInvoker>(tutorials, registry, viewQuery, enabledState);
+    const auto autoInvoker = MakeRef<TutorialAutoInvoker>(tutorials, registry, viewQuery, enabledState);
     autoInvoker->Initialize();
+    tutorialAutoInvoker = autoInvoker;
 }
 
 void ViewTutorialsSystemComposer::Describe(TypeDescription<ViewTutorialsSystemComposer>& type)
@@ -76,7 +77,8 @@ void ViewTutorialsSystemComposer::Describe(TypeDescription<ViewTutorialsSystemCo
         .Gives<&Self::tutorialBlockerRegistry>("tutorialBlockerRegistry")
         .Gives<&Self::tutorialModelRegistry>("tutorialModelRegistry")
         .Gives<&Self::tutorialPersistence>("tutorialPersistence")
-        .Gives<&Self::tutorials>("tutorials");
+        .Gives<&Self::tutorials>("tutorials")
+        .Gives<&Self::tutorialAutoInvoker>("tutorialAutoInvoker");
 }
 
 } // namespace KorvaneModules::ViewTutorials

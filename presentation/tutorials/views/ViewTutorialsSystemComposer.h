@@ -20,7 +20,6 @@ namespace KorvaneModules::ViewTutorials {
 
 class ITutorialStepContentLoaderFactory;
 class ITutorialViewQuery;
-class TutorialAutoInvoker;
 
 /// Builds all that starts, runs, records and reports tutorials over views. How views are found and covered is the
 /// game's business.
@@ -38,11 +37,9 @@ public:
     Ref<ITutorialModelRegistry> tutorialModelRegistry;
     Ref<ITutorialPersistence> tutorialPersistence;
     Ref<ITutorials> tutorials;
+    Ref<ITutorialAutoInvoker> tutorialAutoInvoker;
 
     static void Describe(TypeDescription<ViewTutorialsSystemComposer>& type);
-
-private:
-    Ref<TutorialAutoInvoker> autoInvoker;
 };
 
 } // namespace KorvaneModules::ViewTutorials

@@ -3,6 +3,7 @@
 #include "level/world/ILevelTime.h"
 #include "meta/hud/InventoryShopWidget.h"
 #include "meta/levelflow/IInventoryIcons.h"
+#include "services/settings/IUserSettings.h"
 #include "tests/meta/features/collectionevent/EventGame.h"
 
 #include <algorithm>
@@ -29,6 +30,16 @@ struct AllFeatures : EventGame {
     bool IsFlying(const char* item) const
     {
         return IsFlying(Get<Client::Icons::IInventoryIcons>()->GetIcon(item)->GetTexture());
+    }
+};
+
+struct FeaturesAfterAMerge : EventGame, testing::WithParamInterface<bool> {
+    /// The levels that the locks on the main view name.
+    static std::vector<int> Locked()
+    {
+        std::vector<int> levels = {12, 15, 20};
+        std::erase_if(levels, [](int level) { return !Shows(fmt::format("Unlocks at level {}", level)); });
+        return levels;
     }
 };
 
@@ -63,3 +74,32 @@ TEST_F(AllFeatures, TheCoinsComeFirstThenTheItemsAndTheirRewardThenTheToken)
     }
     EXPECT_THAT(seen, testing::ElementsAre("coins", "items", "reward", "items", "token"));
 }
+
+TEST_P(FeaturesAfterAMerge, OpenAtOnceAndTheirLessonComesOverNoOpenView)
+{
+    constexpr const char* Lesson = "Win levels in a row to start with gifts!";
+    const bool isViewOpen = GetParam();
+    startsViewTutorials = true;
+    Open({}, 5);
+    if (isViewOpen) {
+        Choose(View::Main, "Settings");
+        WaitForView(View::Settings);
+    }
+    EXPECT_EQ(Locked(), (std::vector{12, 15, 20}));
+
+    Progression()->SetNextLevelToPlay(25);
+    Get<Korvane::IUserSettings>()->SettingsSynced().Raise();
+    EXPECT_THAT(Locked(), testing::IsEmpty());
+    EXPECT_TRUE(Shows("0/3"));
+    EXPECT_TRUE(Panel().elementIcon->IsActiveAndEnabled());
+
+    host.Run(1.0f);
+    EXPECT_EQ(Shows(Lesson), !isViewOpen);
+    if (isViewOpen) {
+        Choose(View::Settings, "Close");
+        host.Run(1.0f);
+        EXPECT_TRUE(Shows(Lesson));
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(WithAndWithoutAnOpenView, FeaturesAfterAMerge, testing::Bool());

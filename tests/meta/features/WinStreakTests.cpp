@@ -99,6 +99,7 @@ TEST_F(WinStreakGame, TwoWinsInARowMoveTheBarAndTheNextLevelBeginsWithThatTiersI
     EXPECT_EQ(Count(), "1/3");
     EXPECT_NEAR(Filled(), 1.0f / 3.0f, 0.001f);
     Until([] { return Filled() > 0.5f; }, "the bar to move");
+    Get<Korvane::IUserSettings>()->SettingsSynced().Raise(); // The cloud knows nothing new.
     EXPECT_EQ(Count(), "1/3");
     host.Run(2.0f);
     EXPECT_EQ(Count(), "2/3");

@@ -11,6 +11,7 @@
 #include "level/session/ILevelSessionRunner.h"
 #include "level/session/MainRetryLevels.h"
 #include "meta/features/collectionevent/ICollectionEventVisualReminderHandler.h"
+#include "meta/hud/IMainLevelsPreGameView.h"
 #include "meta/hud/InventoryLifeWidget.h"
 #include "meta/hud/InventoryShopWidget.h"
 #include "meta/levelflow/EndOfContentLoop.h"
@@ -25,6 +26,7 @@
 #include "presentation/screens/EmptyScreenTransition.h"
 #include "presentation/screens/Screens.h"
 #include "presentation/screens/ViewControllerPresenter.h"
+#include "presentation/tutorials/views/ITutorials.h"
 #include "services/settings/IUserSettings.h"
 #include "tests/support/BootedGame.h"
 #include "tests/support/HeardSounds.h"
@@ -101,7 +103,8 @@ struct MainScreenTest : testing::Test {
                 game.Get<KorvaneModules::LevelAssetFramework::ILevelAssetDatabaseBundleLoader>(),
                 game.Get<Korvane::IUserSettings>(), game.Get<Client::VisualReminders>(), game.Inventory(),
                 game.Get<KorvaneModules::CameraStacking::ICameraStack>(),
-                game.Get<Client::ICollectionEventVisualReminderHandler>()})
+                game.Get<Client::ICollectionEventVisualReminderHandler>(),
+                game.Get<KorvaneModules::ViewTutorials::ITutorialAutoInvoker>()})
                      .Create();
     }
     void Enter(int lives = 3)
@@ -322,6 +325,31 @@ TEST_F(MainScreenTest, TheCoinCounterIsExactAboveWhatSinglePrecisionHolds)
     EXPECT_EQ(CoinsShown(), 16'777'227);
     counter.SetLerpValue(2.0f);
     EXPECT_EQ(CoinsShown(), 16'777'237);
+}
+
+TEST(MainScreenInTheGame, AMergeLeavesTheLevelThatIsAboutToStartAsItIsAndShowsWhenThePlayerBacksOut)
+{
+    BootedGame game;
+    game.StartAtLevel(12);
+    game.Tap("Play");
+    game.WaitFor<IMainLevelsPreGameView>();
+    game.Progression()->SetNextLevelToPlay(30);
+    game.Get<Korvane::IUserSettings>()->SettingsSynced().Raise();
+    game.host.Run(1.0f);
+    EXPECT_TRUE(game.Shows("Level 12"));
+    EXPECT_FALSE(game.Shows("Super hard"));
+
+    game.Tap("Back");
+    game.host.Run(1.0f);
+    EXPECT_EQ(game.WaitFor<MainView>()->levelLabel->Text(), "30");
+    EXPECT_TRUE(game.Shows("Super hard"));
+    EXPECT_FALSE(game.Shows("Unlocks at level 15"));
+
+    game.Progression()->SetNextLevelToPlay(29); // A merge whose synchronisation goes on.
+    game.Tap("Play");
+    game.WaitFor<IMainLevelsPreGameView>();
+    EXPECT_TRUE(game.Shows("Level 29"));
+    EXPECT_FALSE(game.Shows("Super hard"));
 }
 
 TEST(MainScreenInTheGame, LeadsThroughARefillALossARetryAndAWinBackToItself)

@@ -34,11 +34,26 @@ Fibers::Routine ShowOverview(Ref<IViewControllerFactory> viewControllerFactory)
 
 } // namespace
 
-void CollectionEventPanel::Initialize(Ref<ICollectionEventInfo> info,
-    Ref<Progression::ICollectionEventProgression> progression, Ref<IViewControllerFactory> viewControllerFactory,
-    Ref<CollectionEventConfig> eventConfiguration, Ref<VisualReminders> visualReminders)
+void CollectionEventPanel::Initialize(Ref<ICollectionEventInfo> eventInfo,
+    Ref<Progression::ICollectionEventProgression> eventProgression, Ref<IViewControllerFactory> factory,
+    Ref<CollectionEventConfig> eventConfiguration, Ref<VisualReminders> reminders)
 {
+    info = std::move(eventInfo);
+    progression = std::move(eventProgression);
+    viewControllerFactory = std::move(factory);
     configuration = std::move(eventConfiguration);
+    visualReminders = std::move(reminders);
+    OpenOrLock();
+}
+
+void CollectionEventPanel::FollowProgress()
+{
+    if (lockedVisuals->IsActive())
+        OpenOrLock();
+}
+
+void CollectionEventPanel::OpenOrLock()
+{
     const bool isRunning = info->IsEventActive() || visualReminders->HasAnyReminders<CollectionEventVisualReminder>();
     const bool isOpen = isRunning && info->IsUnlocked();
     panel->GetSceneObject().SetActive(configuration->IsEventEnabled);
@@ -51,8 +66,7 @@ void CollectionEventPanel::Initialize(Ref<ICollectionEventInfo> info,
         return;
     }
 
-    buttonClicked = button->Clicked().Subscribe(
-        [this, factory = std::move(viewControllerFactory)] { overviewFiber.Start(ShowOverview(factory)); });
+    buttonClicked = button->Clicked().Subscribe([this] { overviewFiber.Start(ShowOverview(viewControllerFactory)); });
     ShowStoredState(*configuration, *progression, *info);
     targetValue = slider->Value();
 }

@@ -2,12 +2,13 @@
 
 #include "fibers/Fiber.h"
 #include "meta/features/collectionevent/internal/CollectionEventDisplay.h"
+#include "meta/mainflow/IOpensAtLevel.h"
 
 namespace Client {
 
 /// On the root of the main view: the collection event at a glance, or the level that opens it. A tap leads to the
 /// overview. While the configuration has no event, `panel` is hidden.
-class CollectionEventPanel final : public CollectionEventDisplay {
+class CollectionEventPanel final : public CollectionEventDisplay, public MainFlow::IOpensAtLevel {
 public:
     Handle<MainFlow::MainView> mainView;
     /// Lengths of the bar in a second.
@@ -20,9 +21,10 @@ public:
     Handle<Transform> rewardRoot;
 
     /// At every showing of the view.
-    void Initialize(Ref<ICollectionEventInfo> info, Ref<Progression::ICollectionEventProgression> progression,
-        Ref<KorvaneModules::ViewControllers::IViewControllerFactory> viewControllerFactory,
-        Ref<CollectionEventConfig> eventConfiguration, Ref<VisualReminders> visualReminders);
+    void Initialize(Ref<ICollectionEventInfo> eventInfo, Ref<Progression::ICollectionEventProgression> eventProgression,
+        Ref<KorvaneModules::ViewControllers::IViewControllerFactory> factory,
+        Ref<CollectionEventConfig> eventConfiguration, Ref<VisualReminders> reminders);
+    void FollowProgress() override;
 
     Engine::TextureImage& ElementIcon() const { return *elementIcon; }
     Transform& RewardRoot() const { return *rewardRoot; }
@@ -39,7 +41,13 @@ public:
     static void Describe(TypeDescription<CollectionEventPanel>& type);
 
 private:
+    void OpenOrLock();
+
+    Ref<ICollectionEventInfo> info;
+    Ref<Progression::ICollectionEventProgression> progression;
+    Ref<KorvaneModules::ViewControllers::IViewControllerFactory> viewControllerFactory;
     Ref<CollectionEventConfig> configuration;
+    Ref<VisualReminders> visualReminders;
     float targetValue = 0.0f;
     Fibers::Fiber overviewFiber{Fibers::FiberBucket::Manual};
     Fibers::Fiber pulseFiber{Fibers::FiberBucket::Manual};

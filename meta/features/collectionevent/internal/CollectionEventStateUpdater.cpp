@@ -3,6 +3,7 @@
 #include "level/runner/MainLevelsAttemptCustomSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "meta/mainflow/MainScreen.h"
+#include "services/settings/IUserSettings.h"
 
 #include <algorithm>
 
@@ -27,13 +28,14 @@ int CountKept(const ILevelSessionData& session, const std::string& elementId)
 CollectionEventStateUpdater::CollectionEventStateUpdater(
     KorvaneModules::LevelAbstractions::ILevelSessionEvents& levelSessionEvents,
     Ref<Progression::CollectionEventProgression> progression, Ref<ICollectionEventInfo> info,
-    CollectionEventEnabler enabler, ::ScreenManagement::Screens& screens)
+    CollectionEventEnabler enabler, ::ScreenManagement::Screens& screens, Korvane::IUserSettings& userSettings)
     : progression(std::move(progression))
     , info(std::move(info))
     , enabler(std::move(enabler))
     , finalResult(levelSessionEvents.FinalResult().Subscribe(
           [this](const Ref<ILevelSessionData>& session) { OnFinalResult(*session); }))
     , screenChanging(screens.Changing().Subscribe([this](const auto& transition) { OnScreenChanging(transition); }))
+    , settingsSynced(userSettings.SettingsSynced().Subscribe([this] { OnSettingsSynced(); }))
 {
 }
 
@@ -51,6 +53,12 @@ void CollectionEventStateUpdater::OnFinalResult(const ILevelSessionData& session
     if (info->IsEventActive())
         progression->UpdateProgress(CountKept(session, info->ElementPrefabId()));
     else
+        TryActivate();
+}
+
+void CollectionEventStateUpdater::OnSettingsSynced()
+{
+    if (!info->IsEventActive())
         TryActivate();
 }
 

@@ -6,17 +6,18 @@
 
 namespace Client {
 
-/// Knows the two moments at which the event is brought up to date: the first main screen of a run, and the end of
-/// every attempt. Lives for the whole run.
+/// Knows the moments at which the event is brought up to date: the first main screen of a run, the end of every
+/// attempt, and a merge with the cloud, which may bring the player to its level. Lives for the whole run.
 class CollectionEventStateUpdater {
 public:
     CollectionEventStateUpdater(KorvaneModules::LevelAbstractions::ILevelSessionEvents& levelSessionEvents,
         Ref<Progression::CollectionEventProgression> progression, Ref<ICollectionEventInfo> info,
-        CollectionEventEnabler enabler, ::ScreenManagement::Screens& screens);
+        CollectionEventEnabler enabler, ::ScreenManagement::Screens& screens, Korvane::IUserSettings& userSettings);
 
 private:
     void OnScreenChanging(const ::ScreenManagement::Screens::TransitionInfo& transition);
     void OnFinalResult(const KorvaneModules::LevelAbstractions::ILevelSessionData& session);
+    void OnSettingsSynced();
     /// An entry that ran before goes on.
     bool TryActivate();
 
@@ -25,6 +26,7 @@ private:
     const CollectionEventEnabler enabler;
     Subscription finalResult;
     Subscription screenChanging; // until the first main screen
+    Subscription settingsSynced;
 };
 
 } // namespace Client

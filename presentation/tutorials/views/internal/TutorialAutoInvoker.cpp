@@ -50,6 +50,11 @@ void TutorialAutoInvoker::Initialize()
         [this](const Handle<ViewFramework::IView>& topView) { OnViewChanged(topView); });
 }
 
+void TutorialAutoInvoker::OnConditionsChanged()
+{
+    OnViewChanged(tutorialViewQuery->TopView());
+}
+
 void TutorialAutoInvoker::OnViewChanged(const Handle<ViewFramework::IView>& topView)
 {
     std::erase_if(viewsReady, [](const auto& entry) { return !entry.first; });

@@ -47,12 +47,13 @@ private:
 };
 
 /// At each change of views, starts the first tutorial that can run.
-class TutorialAutoInvoker {
+class TutorialAutoInvoker final : public ITutorialAutoInvoker {
 public:
     TutorialAutoInvoker(Ref<ITutorials> tutorials, Ref<ITutorialRegistry> tutorialRegistry,
         Ref<ITutorialViewQuery> tutorialViewQuery, Ref<ITutorialsEnabledStateReader> tutorialsEnabledState);
 
     void Initialize();
+    void OnConditionsChanged() override;
 
 private:
     void OnViewChanged(const Handle<ViewFramework::IView>& topView);

@@ -6,6 +6,7 @@
 #include "meta/hud/InventoryShopWidget.h"
 #include "meta/mainflow/RewardAnimationUtility.h"
 #include "presentation/screens/Screens.h"
+#include "services/settings/IUserSettings.h"
 #include "tests/meta/features/collectionevent/EventGame.h"
 
 using Client::CollectionEventInfoView;
@@ -30,6 +31,7 @@ TEST_F(CollectionEventViews, TheCoinsComeFirstThenTheBarFillsStepByStepAndEachRe
 
     std::vector<std::string> seen;
     for (int frame = 0; frame < 10 * 60; ++frame, host.Step()) {
+        Get<Korvane::IUserSettings>()->SettingsSynced().Raise(); // The cloud knows nothing new.
         const std::string now = fmt::format("{} {}", Panel().progressLabel->Text(), CoinsShown());
         const bool isCounting = CoinsShown() > 2000 && CoinsShown() < 2020;
         if (!isCounting && (seen.empty() || seen.back() != now))
@@ -129,9 +131,9 @@ TEST_F(CollectionEventViews, TheShippedLadderScrollsAndEveryViewGoesWithItsRouti
     host.Run(1.0f);
     const auto list = overview->GetSceneObject().FindBelow<Engine::ScrollArea>();
     host.TouchDown({270, 400});
-    for (float y = 400; y < 700; y += 10) {
+    for (int y = 400; y < 700; y += 10) {
         host.Step();
-        host.TouchMove({270, y});
+        host.TouchMove({270, static_cast<float>(y)});
     }
     host.TouchUp({270, 700});
     host.Run(1.0f);
