@@ -80,8 +80,11 @@ show_build() {
 
 # enter PRESET: waits until no other script builds in build/PRESET, and keeps others out until `unlock`.
 enter() {
-    mkdir -p "$root/build/$1"
-    lock "$root/build/$1" "building in build/$1"
+    local folder=$root/build/$1
+    until [ "$folder" -ef /proc/self/fd/9 ]; do # Somebody may delete the folder while others wait for it.
+        mkdir -p "$folder"
+        lock "$folder" "building in build/$1"
+    done
 }
 
 # Whether a build's folder was configured somewhere else, and came here with a copied or moved clone.
