@@ -86,7 +86,8 @@ std::shared_ptr<Collider::Shape> MakeHull(const std::vector<btVector3>& allPoint
     if (drawnIn >= 0.0f && hull.vertices.size() >= 4)
         Weigh(hull, shape->volume, centre);
     auto form = std::make_unique<btConvexHullShape>();
-    if (shape->volume > 0.0f) {
+    const bool hasInside = shape->volume > 0.0f;
+    if (hasInside) {
         for (int i = 0; i < hull.vertices.size(); ++i)
             form->addPoint(hull.vertices[i] - centre, false);
     } else {
@@ -96,7 +97,8 @@ std::shared_ptr<Collider::Shape> MakeHull(const std::vector<btVector3>& allPoint
         for (const btVector3& point : points)
             form->addPoint(point - centre, false);
     }
-    form->setMargin(std::max(drawnIn, 0.0f));
+    // Without a margin a line or a point has no surface, and a touch would push it to nowhere.
+    form->setMargin(hasInside ? drawnIn : ThinnestForm);
     form->recalcLocalAabb();
     shape->form = std::move(form);
     shape->offset.setOrigin(centre);

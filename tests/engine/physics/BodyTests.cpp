@@ -94,6 +94,33 @@ TEST_F(Bodies, FallThoughAllTheirPartsAreFlat)
     EXPECT_NEAR(HeightOf(body), 0.25f, 0.3f); // On their edge, or tipped over.
 }
 
+TEST_F(Bodies, ComeToLieOnTheGroundThoughTheyAreScaledToAPlaneALineOrAPoint)
+{
+    MakeGround();
+    struct Case {
+        const char* name;
+        void (*addForm)(SceneObject& object);
+    };
+    const Case cases[] = {
+        {"box", [](SceneObject& object) { object.AddComponent<BoxCollider>(); }},
+        {"sphere", [](SceneObject& object) { object.AddComponent<SphereCollider>(); }},
+        {"capsule", [](SceneObject& object) { object.AddComponent<CapsuleCollider>(); }},
+        {"mesh", [](SceneObject& object) { object.AddComponent<MeshCollider>().SetMesh(Mesh::Of(Primitive::Cube)); }},
+    };
+    for (const Case& one : cases) {
+        for (const Vector3 scale : {Vector3(1.0f, 0.0f, 1.0f), Vector3::Up, Vector3::Zero}) {
+            SCOPED_TRACE(testing::Message() << one.name << ", " << scale.x << " " << scale.y << " " << scale.z);
+            SceneObject& object = Make("Object", {0.0f, 1.5f, 0.0f});
+            object.GetTransform().SetLocalScale(scale);
+            one.addForm(object);
+            const Body& body = object.AddComponent<Body>();
+            host.Run(2.0f);
+            EXPECT_NEAR(HeightOf(body), 0.5f, 0.55f); // Some stand, some tip over.
+            Scene::Destroy(object);
+        }
+    }
+}
+
 TEST_F(Bodies, StayWhereTheyAreWhileKinematicAndStartWithoutVelocityWhenReleased)
 {
     Body& box = MakeResting("Box", {0.0f, 5.0f, 0.0f});
