@@ -41,9 +41,14 @@ void PhysicalElement::ContactBegan(const Engine::Contact& contact)
 {
     if (Engine::Clock::GameTime() - startTime <= QuietStart || contact.other.Layer() != GetSceneObject().Layer())
         return;
+    // In a heap one step tells it of many touches, and the first has woken all that is near.
+    if (hasWokenUp && movesAtLastTouch == Engine::Transform::Moves())
+        return;
     const Handle<PhysicalElement> other = contact.other.Find<PhysicalElement>();
-    if (!other || other->canWakeUpOtherElements)
-        WakeUp();
+    if (other && !other->canWakeUpOtherElements)
+        return;
+    WakeUp();
+    movesAtLastTouch = Engine::Transform::Moves();
 }
 
 void PhysicalElement::WakeUp()

@@ -3,6 +3,8 @@
 #include "engine/physics/Body.h"
 #include "level/world/ElementComponent.h"
 
+#include <cstdint>
+
 namespace KorvaneModules::Quarlow {
 
 /// An element that can fall. It rests as part of the scenery, frozen and asleep, until the hole or something that
@@ -30,6 +32,7 @@ private:
     void LetGo();
 
     double startTime = 0.0;
+    uint64_t movesAtLastTouch = 0; // that woke it
     float minExtent = 0.0f;
     float maxExtent = 0.0f;
     bool hasWokenUp = false;

@@ -52,10 +52,13 @@ bool IsAsLastSeen(const Collider::State& state)
 /// Both are convex. Round parts are their core and a margin round it.
 bool TouchConvex(const btConvexShape& a, const btTransform& poseA, const btConvexShape& b, const btTransform& poseB)
 {
+    const float margins = a.getMarginNonVirtual() + b.getMarginNonVirtual();
+    // The core of a ball is its middle, so two of them need no search. It would find the same, to the last bit.
+    if (a.getShapeType() == SPHERE_SHAPE_PROXYTYPE && b.getShapeType() == SPHERE_SHAPE_PROXYTYPE)
+        return poseA.inverseTimes(poseB).getOrigin().length() <= margins;
     btGjkEpaSolver2::sResults results;
     const btVector3 guess = poseB.getOrigin() - poseA.getOrigin();
-    return !btGjkEpaSolver2::Distance(&a, poseA, &b, poseB, guess, results)
-        || results.distance <= a.getMarginNonVirtual() + b.getMarginNonVirtual();
+    return !btGjkEpaSolver2::Distance(&a, poseA, &b, poseB, guess, results) || results.distance <= margins;
 }
 
 } // namespace
