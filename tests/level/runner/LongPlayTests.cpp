@@ -384,11 +384,14 @@ TEST_P(EndOfApplication, MayComeAtAnyMomentOfASession)
     }
     EXPECT_GT(moments.size(), 10u);
 
-    for (size_t i = GetParam() / Turns; i < moments.size(); i += Shares) {
-        SCOPED_TRACE(testing::Message() << "after step " << moments[i]);
+    for (const int moment : moments) {
+        // By the step, not by its place in the list: workers add a moment now and then.
+        if (moment % Shares != GetParam() / Turns)
+            continue;
+        SCOPED_TRACE(testing::Message() << "after step " << moment);
         Quit();
         Begin(turn);
-        for (int step = 0; step < moments[i]; ++step)
+        for (int step = 0; step < moment; ++step)
             Act();
     }
 }
