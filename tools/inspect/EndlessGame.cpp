@@ -113,7 +113,7 @@ GameRecord EndlessGame::Play(bool clears)
             || Clock() > (isBonus ? LongestBonusGame : GameRecord::Longest);
     };
     visit.Pilot(pilot, EndlessClock, isOver);
-    if (game.bombs.size() == 1) {
+    if (game.bombs.size() == 1 && !isOver()) { // The last goal may go in together with the bomb.
         visit.Tap("MainContinueView/Buy");
         while (!TouchPilot::CanSteer())
             visit.Wait(0.1f);
