@@ -9,8 +9,8 @@
 #include "engine/math/Vector3.h"
 #include "engine/types/AnyRef.h"
 
-// The engine layer's words that the whole game speaks, brought into its three root namespaces. Everything else of the
-// engine layer is written with its namespace.
+// The engine layer's words that the whole game speaks, brought into the three root namespaces that hold most of it.
+// docs/style.md lists the others. Everything else of the engine layer is written with its namespace.
 
 namespace Engine {
 class Component;
