@@ -2,6 +2,8 @@
 
 #include "engine/core/OrderedMap.h"
 
+#include <algorithm>
+
 namespace Engine {
 
 /// A set that is walked in the order of insertion.
@@ -27,11 +29,11 @@ public:
         const auto found = positions.find(value);
         if (found == positions.end())
             return false;
-        const size_t position = found->second;
+        size_t position = std::min(found->second, values.size() - 1);
+        while (!(values[position] == value))
+            --position;
         positions.erase(found);
         values.erase(values.begin() + static_cast<std::ptrdiff_t>(position));
-        for (size_t i = position; i < values.size(); ++i)
-            positions[values[i]] = i;
         return true;
     }
     bool Contains(const Value& value) const { return positions.contains(value); }
@@ -49,6 +51,8 @@ public:
 
 private:
     std::vector<Value> values;
+    /// Where each was added. Removals have moved some towards the front since; looking there costs less than counting
+    /// anew each time.
     std::unordered_map<Value, size_t, Hash> positions;
 };
 

@@ -1,5 +1,6 @@
 #include "engine/core/Handle.h"
 #include "engine/core/OrderedMap.h"
+#include "engine/core/OrderedSet.h"
 #include "engine/core/Ref.h"
 
 #include <gtest/gtest.h>
@@ -93,4 +94,19 @@ TEST(OrderedMap, KeepsTheOrderOfInsertion)
         order += key + std::to_string(value);
     EXPECT_EQ(order, "c4b3a5");
     EXPECT_EQ(*map.Find("b"), 3);
+}
+
+TEST(OrderedSet, KeepsTheOrderOfInsertionWhateverLeavesAndComesBack)
+{
+    OrderedSet<int> set = {1, 2, 3, 4, 5, 6};
+    for (const int gone : {2, 1, 5, 6, 3})
+        EXPECT_TRUE(set.Remove(gone));
+    EXPECT_FALSE(set.Remove(3));
+    EXPECT_TRUE(set.Add(3));
+    EXPECT_TRUE(set.Add(1));
+    EXPECT_FALSE(set.Add(4));
+    EXPECT_EQ(std::vector(set.begin(), set.end()), (std::vector{4, 3, 1}));
+    EXPECT_TRUE(set.Remove(3));
+    EXPECT_TRUE(set.Contains(1));
+    EXPECT_EQ(std::vector(set.begin(), set.end()), (std::vector{4, 1}));
 }
