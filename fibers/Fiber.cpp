@@ -18,6 +18,10 @@ using KorvaneModules::FibersModule::Runners::AsyncOperationRunner;
 
 namespace {
 
+/// How deep routines lie in each other. Hundreds of fibers may start in one frame, and a list by itself makes room
+/// for 32.
+constexpr size_t UsualDepth = 4;
+
 Routine WaitFor(Fiber::Wait wait)
 {
     while (wait.TimeToWait > 0.0f) {
@@ -104,6 +108,7 @@ private:
 Fiber::Fiber(FiberBucket bucket)
     : bucket(bucket)
 {
+    states.buffer.resize(UsualDepth);
 }
 
 Fiber::Fiber(Routine main, FiberBucket bucket)
