@@ -15,8 +15,9 @@ packages=(
     xvfb # a display for the checks to open windows on
 )
 
-# lock FOLDER DOING: waits until no other script holds this lock, and keeps others out until `unlock` or the script's end.
-# The lock is the folder itself, so nothing stays behind that somebody would have to clear away.
+# lock FOLDER DOING: waits until no other script holds this lock, and keeps others out until `unlock` or the script's
+# end. The lock is the folder itself, so nothing stays behind that somebody would have to clear away. DOING tells
+# whoever waits what the other one is at.
 lock() {
     exec 9<"$1"
     if ! flock --nonblock 9; then

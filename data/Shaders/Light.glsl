@@ -38,7 +38,7 @@ vec3 Gleam(vec3 point, vec3 normal)
         + sunColor.rgb * (shine * shine * 0.16);
 }
 
-// How wide the ground is open for the hole further down, in its radii: as far as the hole's own wall.
+// How wide all that lies below the ground is open for the hole, in its radii: to just behind the hole's own wall.
 const float openBelowGround = 1.04;
 
 /// How much light is left below the ground: 1 at the top.
