@@ -32,6 +32,7 @@
 #include <latch>
 #include <malloc.h>
 #include <map>
+#include <tuple>
 
 #if __has_feature(address_sanitizer) || __has_feature(thread_sanitizer)
 #include <sanitizer/allocator_interface.h>
@@ -306,7 +307,7 @@ private:
 /// Each moment takes a game of its own, so several tests share them out.
 constexpr int Shares = 4;
 
-class EndOfApplication : public LongPlay, public testing::WithParamInterface<int> { };
+class EndOfApplication : public LongPlay, public testing::WithParamInterface<std::tuple<Turn, int>> { };
 
 } // namespace
 
@@ -371,7 +372,7 @@ TEST_F(LongPlay, OnlyTheLevelThatWasReadLastStaysInMemory)
 /// The sanitizers and the test host are the judges.
 TEST_P(EndOfApplication, MayComeAtAnyMomentOfASession)
 {
-    const Turn turn = static_cast<Turn>(GetParam() % Turns);
+    const auto [turn, share] = GetParam();
     // What goes on changes with the number of routines, so each change of it is a moment of its own.
     std::vector<int> moments;
     Begin(turn);
@@ -386,7 +387,7 @@ TEST_P(EndOfApplication, MayComeAtAnyMomentOfASession)
 
     for (const int moment : moments) {
         // By the step, not by its place in the list: workers add a moment now and then.
-        if (moment % Shares != GetParam() / Turns)
+        if (moment % Shares != share)
             continue;
         SCOPED_TRACE(testing::Message() << "after step " << moment);
         Quit();
@@ -396,4 +397,5 @@ TEST_P(EndOfApplication, MayComeAtAnyMomentOfASession)
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(LongPlay, EndOfApplication, testing::Range(0, Turns* Shares));
+INSTANTIATE_TEST_SUITE_P(LongPlay, EndOfApplication,
+    testing::Combine(testing::Values(Leave, BeKilled, Win, Lose), testing::Range(0, Shares)));
