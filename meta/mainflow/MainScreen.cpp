@@ -70,7 +70,7 @@ void MainScreen::StartLevel()
 {
     if (!levelSessionFiber.IsTerminated())
         return;
-    // A merge may have come whose synchronisation goes on, and the next view looks like the level that it starts.
+    // A merge counts before it is announced, and the view before the level has to look like the level that it starts.
     if (!services.nextLevelProxyGetter->HasForcedLevel())
         ShowNextLevel();
     levelSessionFiber.Start(LevelSessionFlow());
@@ -90,10 +90,11 @@ bool MainScreen::TryToRetryLevel()
 
 Fibers::Routine MainScreen::LevelSessionFlow()
 {
+    // A retry plays it again, also when a merge has moved the player on meanwhile.
+    const Ref<Quarlow::QuarlowLevelProxy> level = services.nextLevelProxyGetter->Get();
     do {
         const Ref<ILevelSessionRunner> runner = services.levelSessionRunnerFactory->Create();
-        co_yield runner->Run(
-            services.nextLevelProxyGetter->Get(), MakeRef<Fibers::EnumeratorResult<LevelSessionResult>>());
+        co_yield runner->Run(level, MakeRef<Fibers::EnumeratorResult<LevelSessionResult>>());
     } while (std::exchange(retryFollows, false));
 
     // Where the player has backed out, the view is still that from before the session.

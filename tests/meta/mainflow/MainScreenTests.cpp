@@ -241,6 +241,18 @@ TEST_F(MainScreenTest, ARetryStartsUnseenWhenTheFailedSessionHasEndedAndAForcedL
     EXPECT_EQ(View()->levelLabel->Text(), "4");
 }
 
+TEST_F(MainScreenTest, ARetryPlaysTheSameLevelThoughAMergeHasMovedThePlayerOn)
+{
+    Enter();
+    Play();
+    game.Progression()->SetNextLevelToPlay(9);
+    session.retry->SetToRetry();
+    EndLevel();
+    EXPECT_EQ(session.notes, (Words{"play 4", "ended", "retry 4"}));
+    EndLevel();
+    EXPECT_EQ(View()->levelLabel->Text(), "9");
+}
+
 TEST_F(MainScreenTest, TakesARetryThatWasAskedForBeforeItsFirstVisit)
 {
     session.retry->SetToRetry();
