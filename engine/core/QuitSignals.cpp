@@ -29,7 +29,7 @@ void OnSignal(int number)
     const int count = ++arrived;
     if (count == 1)
         SetKiller(patienceLength);
-    if (isAnswered) // Perhaps at this moment, on another thread.
+    if (isAnswered) // Looked at last, as the main thread may be answering while this runs on another.
         SetKiller({});
     if (count <= SignalsThatAsk)
         return;

@@ -7,7 +7,7 @@ class IOpensAtLevel {
 public:
     virtual ~IOpensAtLevel() = default;
 
-    /// That may have happened while the view is shown. What is open already has to go on undisturbed.
+    /// The player may have come to that level while the view is shown. What is open already has to go on undisturbed.
     virtual void FollowProgress() = 0;
 };
 

@@ -23,13 +23,12 @@ public:
         const TutorialDefinition& definition, Ref<ITutorialCondition>& condition) const = 0;
 };
 
-/// Starts them.
+/// At each change of views, starts the first tutorial that can run.
 class ITutorialAutoInvoker {
 public:
     virtual ~ITutorialAutoInvoker() = default;
 
-    /// For whoever makes a condition come true while its view lies in front: they look by themselves only at a change
-    /// of views.
+    /// Looks again at once. For whoever makes a tutorial's condition come true while its view is already in front.
     virtual void OnConditionsChanged() = 0;
 };
 

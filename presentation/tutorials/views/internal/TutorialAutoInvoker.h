@@ -46,7 +46,6 @@ private:
     std::vector<Ref<ITutorialBlocker>> tutorialBlockers;
 };
 
-/// At each change of views, starts the first tutorial that can run.
 class TutorialAutoInvoker final : public ITutorialAutoInvoker {
 public:
     TutorialAutoInvoker(Ref<ITutorials> tutorials, Ref<ITutorialRegistry> tutorialRegistry,
