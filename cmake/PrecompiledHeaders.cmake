@@ -17,6 +17,9 @@ function(quarlow_precompile name)
     set(compile ${CMAKE_CXX_COMPILER} -std=c++${CMAKE_CXX_STANDARD} ${flags} ${given_FLAGS} -x c++-header)
     list(TRANSFORM given_HEADERS REPLACE "(.+)" "#include <\\1>\n")
     string(JOIN "" includes ${given_HEADERS})
+    # The standard library's own sorting calls what it marks as deprecated, and only our marks are ours to heed.
+    set(includes "#pragma clang diagnostic push\n#pragma clang diagnostic ignored \"-Wdeprecated-declarations\"\n\
+${includes}#pragma clang diagnostic pop\n")
 
     file(WRITE ${CMAKE_BINARY_DIR}/${name}.h "${includes}")
     execute_process(COMMAND ${compile} -E -frewrite-includes - INPUT_FILE ${CMAKE_BINARY_DIR}/${name}.h

@@ -13,7 +13,10 @@ IAPPurchase::IAPPurchase(std::string iapIdentifier, GameItems::GameItemsPackage 
 }
 
 IAPPurchase::IAPPurchase(std::string iapIdentifier, const std::vector<GameItems::GameItem>& rewards)
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Wdeprecated-declarations"
     : Purchase(rewards)
+#pragma clang diagnostic pop
     , IAPIdentifier(std::move(iapIdentifier))
 {
 }

@@ -51,7 +51,7 @@ InAppPurchaseSystemBuilder::InAppPurchaseSystemBuilder(
     Ref<PuzzleGames::Configuration::IConfigurationManager> configurationManager,
     Ref<Korvane::IUserSettings> userSettings, Ref<::KorvaneModules::Analytics::Interfaces::IAnalytics> analytics,
     Ref<IProgressViewControllerFactory> progressViewControllerFactory,
-    Ref<Foundation::IApplicationLifeCycleEvents> bootCompletedNotifier,
+    Ref<ApplicationLifeCycle::IApplicationLifeCycleEvents> bootCompletedNotifier,
     Ref<ExternalAnalytics::IExternalAnalytics> externalAnalytics)
     : configurationManager(std::move(configurationManager))
     , userSettings(std::move(userSettings))
@@ -110,8 +110,9 @@ void InAppPurchaseSystemBuilder::Describe(TypeDescription<InAppPurchaseSystemBui
     type.Is<Foundation::ISystemBuilder>()
         .Built<PuzzleGames::Configuration::IConfigurationManager, Korvane::IUserSettings,
             ::KorvaneModules::Analytics::Interfaces::IAnalytics, IProgressViewControllerFactory,
-            Foundation::IApplicationLifeCycleEvents, ExternalAnalytics::IExternalAnalytics>("configurationManager",
-            "userSettings", "analytics", "progressViewControllerFactory", "bootCompletedNotifier", "externalAnalytics");
+            ApplicationLifeCycle::IApplicationLifeCycleEvents, ExternalAnalytics::IExternalAnalytics>(
+            "configurationManager", "userSettings", "analytics", "progressViewControllerFactory",
+            "bootCompletedNotifier", "externalAnalytics");
 }
 
 } // namespace KorvaneModules::InAppPurchase

@@ -37,7 +37,7 @@ public:
     InAppPurchaseSystemBuilder(Ref<PuzzleGames::Configuration::IConfigurationManager> configurationManager,
         Ref<Korvane::IUserSettings> userSettings, Ref<::KorvaneModules::Analytics::Interfaces::IAnalytics> analytics,
         Ref<IProgressViewControllerFactory> progressViewControllerFactory,
-        Ref<Foundation::IApplicationLifeCycleEvents> bootCompletedNotifier,
+        Ref<ApplicationLifeCycle::IApplicationLifeCycleEvents> bootCompletedNotifier,
         Ref<ExternalAnalytics::IExternalAnalytics> externalAnalytics);
 
 #if QUARLOW_DEVELOPMENT
@@ -55,7 +55,7 @@ private:
     const Ref<Korvane::IUserSettings> userSettings;
     const Ref<::KorvaneModules::Analytics::Interfaces::IAnalytics> analytics;
     const Ref<IProgressViewControllerFactory> progressViewControllerFactory;
-    const Ref<Foundation::IApplicationLifeCycleEvents> bootCompletedNotifier;
+    const Ref<ApplicationLifeCycle::IApplicationLifeCycleEvents> bootCompletedNotifier;
     const Ref<ExternalAnalytics::IExternalAnalytics> externalAnalytics;
 };
 

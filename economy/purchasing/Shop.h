@@ -17,10 +17,10 @@ public:
         Ref<IProductDeliveryService> deliveryService, Ref<IPaymentService> paymentService,
         Ref<IStorePurchaseResolver> storePurchaseResolver);
 
-    Fibers::Routine Purchase(
+    [[deprecated("Give a Context instead of the tag")]] Fibers::Routine Purchase(
         Ref<Purchasing::Purchase> purchase, std::string analyticsTag, Ref<ResultBox<PurchaseResult>> result) override;
-    Fibers::Routine Purchase(Ref<Purchasing::Purchase> purchase, std::string analyticsTag,
-        Ref<ResultBox<CompletedPurchaseResult>> result) override;
+    [[deprecated("Give a Context instead of the tag")]] Fibers::Routine Purchase(Ref<Purchasing::Purchase> purchase,
+        std::string analyticsTag, Ref<ResultBox<CompletedPurchaseResult>> result) override;
     Fibers::Routine Purchase(
         Ref<Purchasing::Purchase> purchase, Context context, Ref<ResultBox<CompletedPurchaseResult>> result) override;
 

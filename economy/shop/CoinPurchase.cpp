@@ -16,7 +16,10 @@ CoinPurchase::CoinPurchase(int32_t coinPrice, GameItems::GameItemsPackage reward
 }
 
 CoinPurchase::CoinPurchase(int32_t coinPrice, const std::vector<GameItems::GameItem>& rewards)
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Wdeprecated-declarations"
     : Purchase(rewards)
+#pragma clang diagnostic pop
     , CoinPrice(coinPrice)
 {
 }

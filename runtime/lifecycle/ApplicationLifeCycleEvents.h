@@ -5,7 +5,10 @@
 
 namespace KorvaneModules::ApplicationLifeCycle {
 
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Wdeprecated-declarations" // Whoever asks by the older name finds this one too.
 class ApplicationLifeCycleEvents : public Foundation::IApplicationLifeCycleEvents {
+#pragma clang diagnostic pop
 public:
     /// A new run begins: moves the record on.
     explicit ApplicationLifeCycleEvents(Ref<Configuration::Recovery::IBootSessionStore> bootSessionStore);

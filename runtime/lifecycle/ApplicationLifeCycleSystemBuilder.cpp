@@ -18,7 +18,10 @@ void ApplicationLifeCycleSystemBuilder::System::Describe(TypeDescription<System>
 
 Ref<Foundation::ISystem> ApplicationLifeCycleSystemBuilder::Build()
 {
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Wdeprecated-declarations" // Only the older class has both names.
     const auto events = MakeRef<Foundation::ApplicationLifeCycleEvents>(
+#pragma clang diagnostic pop
         MakeRef<BootSessionStoreStore>(MakeRef<LocalStorageJSONObject<SessionDto>>(
             MakeRef<PlayerPrefsSignedString>(DOMAIN_NAMESPACE, "BootSession"))));
     auto system = MakeRef<System>();

@@ -12,7 +12,10 @@ public:
 
     /// Both are the same object.
     struct System final : Foundation::ISystem {
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Wdeprecated-declarations" // For those who still ask by the older name.
         Ref<Foundation::IApplicationLifeCycleEvents> foundationApplicationLifeCycleEvents;
+#pragma clang diagnostic pop
         Ref<IApplicationLifeCycleEvents> applicationLifeCycleEvents;
 
         static void Describe(TypeDescription<System>& type);

@@ -5,6 +5,9 @@
 #include "runtime/lifecycle/BootSessionStoreStore.h"
 #include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
 
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Wdeprecated-declarations" // An older name is registered too.
+
 void RegisterLifeCycleTypes(Engine::TypeModule& module)
 {
     using namespace KorvaneModules;
@@ -12,3 +15,5 @@ void RegisterLifeCycleTypes(Engine::TypeModule& module)
         ApplicationLifeCycle::ApplicationLifeCycleSystemBuilder::System,
         ApplicationLifeCycle::ApplicationLifeCycleSystemBuilder, Configuration::Recovery::SessionDto>();
 }
+
+#pragma clang diagnostic pop

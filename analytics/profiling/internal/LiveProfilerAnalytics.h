@@ -17,7 +17,8 @@ public:
     {
         decoratee->Register(std::move(parameter));
     }
-    void RegisterDecorator(Ref<KorvaneModules::Analytics::Interfaces::IEventDecorator<>> decorator) override
+    [[deprecated("Use stateful parameters instead")]] void RegisterDecorator(
+        Ref<KorvaneModules::Analytics::Interfaces::IEventDecorator<>> decorator) override
     {
         decoratee->RegisterDecorator(std::move(decorator));
     }

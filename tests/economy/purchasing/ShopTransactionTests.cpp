@@ -213,8 +213,11 @@ TEST_F(Transactions, AmongSeveralStoresTheOnlyWillingOneOrTheResolversChoiceServ
 
 TEST_F(Transactions, TheOlderFormsLogOnlyStartAndCompletion)
 {
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Wdeprecated-declarations"
     const auto result = MakeRef<ResultBox<PurchaseResult>>();
     Run(purchasing->shop->Purchase(MakeRef<FreePurchase>(GameItemsPackage({Coins(5), Coins(6)})), "Old", result));
+#pragma clang diagnostic pop
     EXPECT_TRUE(result->value->Success);
     EXPECT_EQ(inventory->GetAmount("Coin"), 11);
     ASSERT_THAT(events.Names(), ElementsAre("shopPurchaseStarted", "shopPurchaseCompleted"));
@@ -251,7 +254,10 @@ TEST(Purchases, AreReadBackAsTheirOwnKind)
 
     ASSERT_EQ(read.size(), 2u);
     EXPECT_EQ(read[0]->PurchaseTypeName(), "Free");
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Wdeprecated-declarations"
     EXPECT_EQ(read[0]->Amount("UnlimitedLives"), 900);
+#pragma clang diagnostic pop
     EXPECT_EQ(read[0]->Amount(GameItemId("Inventory", "UnlimitedLives")), 0);
     EXPECT_EQ(read[1]->Amount(GameItemId("Inventory", "Life")), 5);
     EXPECT_THAT(read[1]->GetCost().GameItemCosts, ElementsAre(Coins(1200)));

@@ -70,7 +70,10 @@ TEST_F(JsonByType, OverridesTakeThePlaceOfTheSerializerForTheWholeValueOnly)
     EXPECT_EQ(JsonSerializer::Encode(std::vector{Flag{4}}), R"([{"h":4}])");
 
     JsonSerializer::RegisterOverrideEncoders(MakeRef<NullOverrideMethodsContainer>());
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Wdeprecated-declarations"
     EXPECT_EQ(toJson(JsonSerializer::SerializeProperty(Flag{4})), R"({"h":4})");
+#pragma clang diagnostic pop
 }
 
 TEST_F(JsonByType, KeysOfAnyKindAreWrittenAsTextsAndOnlyTextsAreRead)
