@@ -342,7 +342,7 @@ TEST_P(WholeAuthoredLevel, StandsForTwoMinutesLeftAloneAndIsThenWonByAQuickPerso
         return;
     }
     // Parts of the clock that it takes. The first six levels are kind.
-    const auto [least, most] = GetParam() < "07" ? std::pair(0.25f, 0.7f) : std::pair(0.4f, 1.0f);
+    const auto [least, most] = GetParam() < "07" ? std::pair(0.25f, 0.7f) : std::pair(0.45f, 1.0f);
     std::optional<float> taken;
     for (int32_t seed = 1; seed <= 3 && !taken; ++seed) { // It may lose one game in ten, super hard ones more often.
         if (seed > 1)
