@@ -14,7 +14,7 @@ IAPPurchase::IAPPurchase(std::string iapIdentifier, GameItems::GameItemsPackage 
 
 IAPPurchase::IAPPurchase(std::string iapIdentifier, const std::vector<GameItems::GameItem>& rewards)
 #pragma clang diagnostic push
-#pragma clang diagnostic ignored "-Wdeprecated-declarations"
+#pragma clang diagnostic ignored "-Wdeprecated-declarations" // The older form calls the older form.
     : Purchase(rewards)
 #pragma clang diagnostic pop
     , IAPIdentifier(std::move(iapIdentifier))

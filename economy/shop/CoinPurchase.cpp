@@ -17,7 +17,7 @@ CoinPurchase::CoinPurchase(int32_t coinPrice, GameItems::GameItemsPackage reward
 
 CoinPurchase::CoinPurchase(int32_t coinPrice, const std::vector<GameItems::GameItem>& rewards)
 #pragma clang diagnostic push
-#pragma clang diagnostic ignored "-Wdeprecated-declarations"
+#pragma clang diagnostic ignored "-Wdeprecated-declarations" // The older form calls the older form.
     : Purchase(rewards)
 #pragma clang diagnostic pop
     , CoinPrice(coinPrice)
