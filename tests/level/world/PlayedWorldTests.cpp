@@ -23,6 +23,7 @@
 #include "tests/support/MainWorldFixture.h"
 
 #include <cmath>
+#include <functional>
 #include <optional>
 #include <set>
 
@@ -71,6 +72,15 @@ struct PlayedWorld : MainWorldFixture {
         host.Run(seconds);
         player->stick = {};
     }
+    void PlayUntil(LevelPilot& pilot, const std::function<bool()>& isOver, float limitSeconds)
+    {
+        host.RunUntil(
+            [&] {
+                player->stick = pilot.Steer(*services);
+                return isOver();
+            },
+            limitSeconds);
+    }
     size_t Left() { return World().Elements().IterateElements().size(); }
     static Vector3 MiddleOf(const Element& element)
     {
@@ -99,9 +109,9 @@ struct AuthoredLevel : PlayedWorld, testing::WithParamInterface<std::string> {
             const Vector3 way = MiddleOf(element) - services->Hole().WorldPosition();
             EXPECT_LT(std::hypot(way.x, way.z), services->Hole().Size()) << element.id << " fell through the ground";
         });
-        host.RunUntil(
+        PlayUntil(
+            pilot,
             [&] {
-                player->stick = pilot.Steer(*services);
                 ++frames;
                 return isLost || services->LevelGoals().IsAllGoalsCompleted();
             },
@@ -269,12 +279,7 @@ TEST_F(PlayedWorld, ThePilotGoesForWhatIsNearestAndAPersonForWhatIsOnTheScreen)
     for (const bool isPerson : {false, true}) {
         Play(MakeLevel(24, Object("Apple", 17.5f, 12.0f) + "," + Object("Apple", 12.0f, 19.0f)));
         LevelPilot pilot = isPerson ? LevelPilot(Person(Person::Quick, 1)) : LevelPilot();
-        host.RunUntil(
-            [&] {
-                player->stick = pilot.Steer(*services);
-                return Left() == 1;
-            },
-            8.0f);
+        PlayUntil(pilot, [this] { return Left() == 1; }, 8.0f);
         ASSERT_EQ(Left(), 1u);
         EXPECT_EQ(services->Hole().WorldPosition().x < 15.0f, isPerson);
     }
@@ -292,12 +297,7 @@ TEST_F(PlayedWorld, APersonPassesSomeFoodForAGoalAndMoreOnceAllGoalsAreInSight)
         Play(MakeLevel(24, Object("Apple", 12.0f, 12.0f + wayToGoal) + "," + Object("Lemon", 12.0f, 9.0f)));
         services->LevelGoals().GetGoal("Apple")->IncreaseAmount(missing - 1);
         LevelPilot pilot{Person(Person::Slow, 1)};
-        host.RunUntil(
-            [&] {
-                player->stick = pilot.Steer(*services);
-                return Left() == 1;
-            },
-            10.0f);
+        PlayUntil(pilot, [this] { return Left() == 1; }, 10.0f);
         ASSERT_EQ(Left(), 1u);
         EXPECT_EQ(World().Elements().IterateElements().front()->Id(), isGoalFirst ? "Lemon" : "Apple");
     }
