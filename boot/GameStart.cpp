@@ -79,8 +79,9 @@ void Boot_DI::GiveStartingStock(IDIInstanceLocator& locator, bool withCoins)
 
 Fibers::Routine Boot_DI::PlayNextLevel(Ref<IDIInstanceLocator> locator)
 {
-    retryLevel->BeginSession();
-    const auto level = locator->Get<Quarlow::INextLevelProxyGetter>()->Get();
+    Ref<KorvaneModules::LevelAbstractions::ILevelProxy> level = retryLevel->BeginSession();
+    if (!level)
+        level = locator->Get<Quarlow::INextLevelProxyGetter>()->Get();
     const Ref<ILevelSessionRunner> session = locator->Get<ILevelSessionRunnerFactory>()->Create();
     co_yield session->Run(level, MakeRef<Fibers::EnumeratorResult<LevelSessionResult>>());
 }

@@ -1,6 +1,7 @@
 #include "analytics/external/ExternalAnalyticsProgressionEventsClientSystemComposer.h"
 
 #include "engine/types/TypeDescription.h"
+#include "level/session/ILevelProxy.h"
 
 namespace Client::ExternalProgressionEventsClient {
 
@@ -9,14 +10,20 @@ using KorvaneModules::Quarlow::ILevelProgressionGetter;
 
 namespace {
 
+bool IsMainLevel(const KorvaneModules::LevelAbstractions::ILevelSessionData& session)
+{
+    return session.Context().IsFlowContextAFullMatch(LevelFlowContext::NORMAL) && !session.Level()->IsLooping();
+}
+
 class ExternalAnalyticsProgressionEventsClient final
     : public KorvaneModules::ExternalAnalyticsProgressionEvents::IClientProgressionEvents {
 public:
     ExternalAnalyticsProgressionEventsClient(
         ILevelSessionEvents& sessions, const Ref<ILevelProgressionGetter>& progression)
         : finalResult(sessions.FinalResult().Subscribe([this, progression](const auto& session) {
-            if (session->CompletedLevel()) // The progression moves on only after the result.
-                levelCompleted.Raise(progression->Get()->MainLevelNumber());
+            if (session->CompletedLevel())
+                levelCompleted.Raise(
+                    IsMainLevel(*session) ? session->Level()->HumanNumber() : progression->Get()->MainLevelNumber());
         }))
     {
     }

@@ -7,8 +7,8 @@
 
 namespace Client::ExternalProgressionEventsClient {
 
-/// This game's milestones: every win, under the number of the player's main level, also that of a replay. It has no
-/// chapters.
+/// This game's milestones: every win. That of a replay, or of the loop after the last level, comes under the number
+/// that the player has reached. It has no chapters.
 class ExternalAnalyticsProgressionEventsClientSystemComposer final
     : public KorvaneModules::SystemComposition::ISystemComposer {
 public:

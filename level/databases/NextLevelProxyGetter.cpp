@@ -26,9 +26,10 @@ Ref<QuarlowLevelProxy> NextLevelProxyGetter::Get()
 {
     if (forced)
         return MakeRef<QuarlowLevelProxy>(forced->index, forced->flowContext, *database);
-    const int index = endOfContentLoop->IsEndOfContent() ? endOfContentLoop->GetNextLevelIndex()
-                                                         : levelProgressionGetter->Get()->MainLevelIndex();
-    return MakeRef<QuarlowLevelProxy>(index, LevelFlowContext::NORMAL, *database);
+    const bool isLooping = endOfContentLoop->IsEndOfContent();
+    const int index =
+        isLooping ? endOfContentLoop->GetNextLevelIndex() : levelProgressionGetter->Get()->MainLevelIndex();
+    return MakeRef<QuarlowLevelProxy>(index, LevelFlowContext::NORMAL, *database, isLooping);
 }
 
 void NextLevelProxyGetter::ForceNextLevel(int index, std::string_view flowContext)

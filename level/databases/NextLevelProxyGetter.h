@@ -37,7 +37,7 @@ namespace Client::Quarlow {
 
 class QuarlowLevelProxy;
 
-/// Chooses the level to play.
+/// Chooses the level of a session that is about to start. Nobody asks it about one that runs: that has its own.
 class INextLevelProxyGetter {
 public:
     virtual ~INextLevelProxyGetter() = default;

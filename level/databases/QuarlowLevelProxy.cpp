@@ -30,8 +30,10 @@ std::string Known(const std::string& baked, const std::string& own)
 
 } // namespace
 
-QuarlowLevelProxy::QuarlowLevelProxy(int index, std::string_view flowContext, ILevelAssetDatabase& database)
+QuarlowLevelProxy::QuarlowLevelProxy(
+    int index, std::string_view flowContext, ILevelAssetDatabase& database, bool isLooping)
     : flowContext(flowContext)
+    , isLooping(isLooping)
 {
     const auto proxy = database.Get(std::max(0, std::min(index, database.NumAvailable() - 1)), "");
     level = proxy->LoadAsset<KorvaneModules::Quarlow::QuarlowLevel>();

@@ -19,8 +19,8 @@ public:
 
     /// An index beyond the ends of the database means its first or last level: indexes come from other devices and
     /// outlive databases.
-    QuarlowLevelProxy(
-        int index, std::string_view flowContext, KorvaneModules::LevelAssetFramework::ILevelAssetDatabase& database);
+    QuarlowLevelProxy(int index, std::string_view flowContext,
+        KorvaneModules::LevelAssetFramework::ILevelAssetDatabase& database, bool isLooping = false);
 
     /// See `LevelFlowContext`.
     const std::string& FlowContext() const { return flowContext; }
@@ -31,6 +31,7 @@ public:
     const std::string& Difficulty() const override { return difficulty; }
     Ref<ILevelLocationData> LocationData() const override { return locationData; }
     bool HasTutorial() const override { return false; }
+    bool IsLooping() const override { return isLooping; }
     // Always empty.
     const std::string& ContentHash() const override { return nothing; }
     const std::string& LevelAssetName() const override { return nothing; }
@@ -48,6 +49,7 @@ private:
     Ref<KorvaneModules::Quarlow::QuarlowLevel> level;
     std::string levelType;
     std::string difficulty;
+    const bool isLooping;
 };
 
 } // namespace Client::Quarlow

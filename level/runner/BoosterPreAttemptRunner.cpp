@@ -5,7 +5,6 @@
 #include "fibers/Fiber.h"
 #include "level/runner/LevelPreGameBoosters.h"
 #include "level/runner/PreGameBoosterButtons.h"
-#include "level/session/MainRetryLevels.h"
 #include "meta/hud/IPreGameBoostersView.h"
 #include "meta/levelflow/RefillLivesViewController.h"
 #include "presentation/screens/OwnedView.h"
@@ -22,11 +21,6 @@ BoosterPreAttemptRunner::BoosterPreAttemptRunner(const PreAttemptCollaborators& 
 Fibers::Routine BoosterPreAttemptRunner::Run(
     Ref<ILevelProxy> levelProxy, Ref<KorvaneModules::LevelSessionRunner::ILevelSessionDataAccess>, Ref<Result> result)
 {
-    if (game.retryLevel->IsRetryAttempt()) {
-        result->value = PreAttemptResult::ContinueToLevel;
-        co_return;
-    }
-
     result->value = PreAttemptResult::Abandoned;
     if (!game.inventory->IsEligibleForUse(Items::LIVES)) {
         const auto refill =

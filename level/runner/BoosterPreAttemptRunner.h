@@ -11,20 +11,18 @@ class OwnedViewBase;
 namespace Client::Quarlow {
 
 class IPreGameBoostersView;
-class IRetryLevel;
 
 /// What the step before a level that costs a life needs of the rest of the game.
 struct PreAttemptCollaborators {
     Ref<KorvaneModules::ViewControllers::IViewControllerFactory> viewControllerFactory;
     Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter;
-    Ref<IRetryLevel> retryLevel;
     Ref<ILevelPreGameBoosters> preGameBoosters;
     Ref<KorvaneModules::InventoryItems::IInventory> inventory;
     Ref<Icons::IInventoryIcons> inventoryIcons;
 };
 
-/// Makes sure that the player has a life, and lets them choose boosters on a view that the subclass brings. A retry has
-/// been through both. Made for one session, which holds it while its routine runs.
+/// Makes sure that the player has a life, and lets them choose boosters on a view that the subclass brings. Made for
+/// one session, which holds it while its routine runs.
 class BoosterPreAttemptRunner : public KorvaneModules::LevelSessionRunner::IPreAttemptRunner {
 public:
     using ILevelProxy = KorvaneModules::LevelAbstractions::ILevelProxy;

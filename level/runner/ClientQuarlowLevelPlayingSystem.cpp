@@ -14,7 +14,6 @@
 #include "meta/features/collectionevent/ICollectionEventInfo.h"
 #include "meta/features/winstreak/IWinStreakLevelAttemptRunner.h"
 #include "meta/hud/MainLevelsGameView.h"
-#include "meta/levelflow/EndOfContentLoop.h"
 #include "meta/levelflow/ILevelViewTransitions.h"
 #include "meta/mainflow/VisualReminders.h"
 #include "presentation/screens/ICameraStack.h"
@@ -49,16 +48,15 @@ ClientQuarlowLevelPlayingSystem::ClientQuarlowLevelPlayingSystem(Ref<ILevelProgr
     const Ref<IWinStreakLevelAttemptRunner>& winStreakLevelAttemptRunner, Ref<ILevelPause> levelPause,
     Ref<IBoosterObjects> boosterObjects, Ref<IVisualLevelThemeFactory> visualLevelThemeFactory,
     Ref<IVisualReminders> visualReminders, const Ref<IContextBasedPreAttemptFactoryRegistry>& preAttemptRegistry,
-    Ref<IViewPresenter> viewPresenter, Ref<Icons::IInventoryIcons> inventoryIcons, Ref<EOC::EndOfContentLoop> eocLoop,
+    Ref<IViewPresenter> viewPresenter, Ref<Icons::IInventoryIcons> inventoryIcons,
     Ref<ICollectionEventInfo> collectionEventInfo)
     : levelPlayServicesCreator(MakeRef<MainLevelPlayServicesCreator>(boosters, std::move(visualLevelThemeFactory)))
 {
     levelPlayServicesCreatorRegistry->Register(levelPlayServicesCreator);
     const auto views = MakeRef<MainLevelViewsFactory>();
-    preAttemptRegistry->Register(MakeRef<MainLevelsPreAttemptRunnerFactory>(
-        MainLevelsPreAttemptCollaborators{{viewControllerFactory, std::move(viewPresenter), retryLevel, preGameBoosters,
-                                              inventory, std::move(inventoryIcons)},
-            views, std::move(eocLoop), boosters}));
+    preAttemptRegistry->Register(MakeRef<MainLevelsPreAttemptRunnerFactory>(MainLevelsPreAttemptCollaborators{
+        {viewControllerFactory, std::move(viewPresenter), preGameBoosters, inventory, std::move(inventoryIcons)}, views,
+        boosters}));
     attemptRunnerRegistry->Register(MakeRef<MainLevelsAttemptRunnerFactory>(MainLevelsCollaborators{
         {std::move(levelPlayServicesFactory), std::move(cameraStack), std::move(boosters),
             winStreakLevelAttemptRunner->WinStreak(), views, std::move(persistentObjectPoolsCache),
@@ -75,13 +73,12 @@ void ClientQuarlowLevelPlayingSystem::Describe(TypeDescription<ClientQuarlowLeve
             IContextBasedAttemptRunnerFactoryRegistry, ICameraStack, Screens, IBoosters, IPersistentObjectPoolsCache,
             IViewControllerFactory, IInventory, IRetryLevel, ILevelViewTransitions, ILevelPreGameBoosters,
             IWinStreakLevelAttemptRunner, ILevelPause, IBoosterObjects, IVisualLevelThemeFactory, IVisualReminders,
-            IContextBasedPreAttemptFactoryRegistry, IViewPresenter, Icons::IInventoryIcons, EOC::EndOfContentLoop,
-            ICollectionEventInfo>("levelProgressionGetter", "levelPlayServicesCreatorRegistry",
-            "levelPlayServicesFactory", "attemptRunnerRegistry", "cameraStack", "screens", "boosters",
-            "persistentObjectPoolsCache", "viewControllerFactory", "inventory", "retryLevel", "levelViewTransitions",
-            "preGameBoosters", "winStreakLevelAttemptRunner", "levelPause", "boosterObjects", "visualLevelThemeFactory",
-            "visualReminders", "preAttemptRegistry", "viewPresenter", "inventoryIcons", "eocLoop",
-            "collectionEventInfo")
+            IContextBasedPreAttemptFactoryRegistry, IViewPresenter, Icons::IInventoryIcons, ICollectionEventInfo>(
+            "levelProgressionGetter", "levelPlayServicesCreatorRegistry", "levelPlayServicesFactory",
+            "attemptRunnerRegistry", "cameraStack", "screens", "boosters", "persistentObjectPoolsCache",
+            "viewControllerFactory", "inventory", "retryLevel", "levelViewTransitions", "preGameBoosters",
+            "winStreakLevelAttemptRunner", "levelPause", "boosterObjects", "visualLevelThemeFactory", "visualReminders",
+            "preAttemptRegistry", "viewPresenter", "inventoryIcons", "collectionEventInfo")
         .Gives<&ClientQuarlowLevelPlayingSystem::levelPlayServicesCreator>("levelPlayServicesCreator");
 }
 

@@ -43,12 +43,12 @@ using ViewControllers::RefillLivesViewController;
 
 namespace {
 
-/// Neither the loop after the last level nor a replay is progress, nor a level that another device turns out to have
-/// beaten: a merge may move the player on while it is played.
+/// Neither the loop after the last level nor a replay is progress, nor a level that isn't the player's next one any
+/// more: a merge may bring the progress of another device while it is played.
 bool IsLevelValidForMainProgression(const ILevelSessionData& session, int playersLevelNumber)
 {
     const Ref<LevelInfo> level = session.GetCustomData<LevelInfo>();
-    return !level->IsLooping && level->HumanLevelNumber >= playersLevelNumber
+    return !level->IsLooping && level->HumanLevelNumber == playersLevelNumber
         && session.Context().IsFlowContextAFullMatch(LevelFlowContext::NORMAL);
 }
 
@@ -164,7 +164,7 @@ Fibers::Routine MainLevelsAttemptRunner::LevelFailed(Ref<ILevelProxy> level)
     if (!view->ShouldRetry())
         co_return;
 
-    game.retryLevel->SetToRetry();
+    game.retryLevel->SetToRetry(level);
     if (game.inventory->IsEligibleForUse(Items::LIVES))
         co_return;
     const auto refill = game.viewControllerFactory->CreateViewController<RefillLivesViewController>();

@@ -14,7 +14,6 @@ namespace Client::Quarlow {
 MainLevelsPreAttemptRunner::MainLevelsPreAttemptRunner(const MainLevelsPreAttemptCollaborators& collaborators)
     : BoosterPreAttemptRunner(collaborators)
     , mainLevelViewsFactory(collaborators.mainLevelViewsFactory)
-    , eocLoop(collaborators.eocLoop)
     , boosters(collaborators.boosters)
 {
 }
@@ -33,7 +32,7 @@ Fibers::Routine MainLevelsPreAttemptRunner::ShowPreGameView(Ref<ILevelProxy> lev
     }
     ViewControllers::OwnedView<IMainLevelsPreGameView> view(
         game.viewPresenter, *mainLevelViewsFactory->CreatePreViewInstance());
-    view->Initialize(*levelProxy, *eocLoop, NormalLevelCompletedResolver::COINS_EARNED_ON_LEVEL_WON);
+    view->Initialize(*levelProxy, NormalLevelCompletedResolver::COINS_EARNED_ON_LEVEL_WON);
     co_yield AskForDecision(
         {view, *view, view->OnPlayButtonClicked(), view->OnBackButtonClicked()}, levelProxy, result);
 }

@@ -2,10 +2,6 @@
 
 #include "level/runner/BoosterPreAttemptRunner.h"
 
-namespace Client::EOC {
-class EndOfContentLoop;
-}
-
 namespace Client::Quarlow {
 
 class IMainLevelViewsFactory;
@@ -13,7 +9,6 @@ class IMainLevelViewsFactory;
 /// What the step before a main level needs of the rest of the game.
 struct MainLevelsPreAttemptCollaborators : PreAttemptCollaborators {
     Ref<IMainLevelViewsFactory> mainLevelViewsFactory;
-    Ref<EOC::EndOfContentLoop> eocLoop;
     Ref<KorvaneModules::Quarlow::IBoosters> boosters;
 };
 
@@ -29,7 +24,6 @@ private:
     Fibers::Routine ShowPreGameView(Ref<ILevelProxy> levelProxy, Ref<Result> result) override;
 
     const Ref<IMainLevelViewsFactory> mainLevelViewsFactory;
-    const Ref<EOC::EndOfContentLoop> eocLoop;
     const Ref<KorvaneModules::Quarlow::IBoosters> boosters;
 };
 

@@ -20,7 +20,7 @@ public:
     virtual int Revision() const = 0;
 };
 
-/// A level that can be played.
+/// A level that can be played, and why it is: settled when the player starts it, and the same for its retries.
 class ILevelProxy {
 public:
     virtual ~ILevelProxy() = default;
@@ -36,6 +36,8 @@ public:
     virtual const std::string& TrackId() const = 0;
     virtual const std::string& DisplayName() const = 0;
     virtual bool HasTutorial() const = 0;
+    /// Chosen by the loop after the last level: a win takes it off the loop and is no progress.
+    virtual bool IsLooping() const = 0;
     virtual Ref<ILevelLocationData> LocationData() const = 0;
     /// None when the level is missing or of another class.
     template <class T> Ref<T> GetLevelAsset() const { return Engine::Cast<T>(LevelAsset()); }

@@ -8,6 +8,8 @@
 
 namespace KorvaneModules::LevelAbstractions {
 
+class ILevelProxy;
+
 /// Marks what may be attached to a session.
 struct ICustomLevelSessionData { };
 
@@ -20,6 +22,8 @@ public:
     /// The attempt ended won.
     virtual bool CompletedLevel() const = 0;
     virtual const LevelPlayingContext& Context() const = 0;
+    /// The one that is played, whatever comes next by now.
+    virtual const Ref<ILevelProxy>& Level() const = 0;
     /// What somebody attached under exactly this type; none when nobody did.
     template <std::derived_from<ICustomLevelSessionData> T> Ref<T> GetCustomData() const
     {

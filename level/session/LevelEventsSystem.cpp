@@ -2,12 +2,10 @@
 
 #include "analytics/events/IAnalytics.h"
 #include "engine/types/TypeDescription.h"
-#include "level/databases/NextLevelProxyGetter.h"
-#include "level/databases/QuarlowLevelProxy.h"
+#include "level/databases/QuarlowLevel.h"
 #include "level/runner/MainLevelsAttemptCustomSessionData.h"
 #include "level/session/ILevelSessionRunner.h"
 #include "level/session/LevelEvents.h"
-#include "meta/levelflow/EndOfContentLoop.h"
 
 namespace Client::Quarlow {
 
@@ -16,14 +14,9 @@ using KorvaneModules::LevelAbstractions::ILevelSessionData;
 using KorvaneModules::LevelAbstractions::ILevelSessionEvents;
 using KorvaneModules::LevelSessionRunner::ILevelSessionDataAccess;
 
-LevelAnalyticsLogger::LevelAnalyticsLogger(ILevelSessionEvents& levelSessionEvents,
-    Ref<INextLevelProxyGetter> nextLevelProxyGetter, Ref<IAnalytics> analytics,
-    Ref<EOC::EndOfContentLoop> endOfContentLoop)
-    : nextLevelProxyGetter(std::move(nextLevelProxyGetter))
-    , analytics(std::move(analytics))
-    , endOfContentLoop(std::move(endOfContentLoop))
-    , sessionStarted(levelSessionEvents.SessionStarted().Subscribe(
-          [this](const Ref<ILevelSessionData>& session) { OnSessionStarted(session); }))
+LevelAnalyticsLogger::LevelAnalyticsLogger(ILevelSessionEvents& levelSessionEvents, Ref<IAnalytics> analytics)
+    : analytics(std::move(analytics))
+    , sessionStarted(levelSessionEvents.SessionStarted().Subscribe(&DescribeLevel))
     , finalResult(levelSessionEvents.FinalResult().Subscribe(
           [this](const Ref<ILevelSessionData>& session) { OnFinalResult(*session); }))
     , attemptStarted(levelSessionEvents.AttemptStarted().Subscribe([this](const Ref<ILevelSessionData>& session) {
@@ -35,17 +28,15 @@ LevelAnalyticsLogger::LevelAnalyticsLogger(ILevelSessionEvents& levelSessionEven
 {
 }
 
-void LevelAnalyticsLogger::OnSessionStarted(const Ref<ILevelSessionData>& session)
+void LevelAnalyticsLogger::DescribeLevel(const Ref<ILevelSessionData>& session)
 {
-    const Ref<QuarlowLevelProxy> level = nextLevelProxyGetter->Get();
+    const KorvaneModules::LevelAbstractions::ILevelProxy& level = *session->Level();
     const auto info = MakeRef<LevelInfo>();
-    info->HumanLevelNumber = level->HumanNumber();
-    info->LevelFilename = level->GetLevelAsset<KorvaneModules::Quarlow::QuarlowLevel>()->Name();
+    info->HumanLevelNumber = level.HumanNumber();
+    info->LevelFilename = level.GetLevelAsset<KorvaneModules::Quarlow::QuarlowLevel>()->Name();
     info->FlowContext = session->Context().FlowContext();
-    // Replays of beaten levels are no part of the loop.
-    info->IsLooping =
-        session->Context().IsFlowContextAFullMatch(LevelFlowContext::NORMAL) && endOfContentLoop->IsEndOfContent();
-    info->DatabaseRevision = level->LocationData()->Revision();
+    info->IsLooping = level.IsLooping();
+    info->DatabaseRevision = level.LocationData()->Revision();
     Engine::Cast<ILevelSessionDataAccess>(session)->AddCustomData(info);
 }
 
@@ -61,18 +52,16 @@ void LevelAnalyticsLogger::OnFinalResult(const ILevelSessionData& session) const
         analytics->LogEvent(MakeRef<LevelFailedEvent>(session));
 }
 
-LevelEventsSystem::LevelEventsSystem(const Ref<ILevelSessionEvents>& levelSessionEvents,
-    const Ref<INextLevelProxyGetter>& nextLevelProxyGetter, const Ref<IAnalytics>& analytics,
-    const Ref<EOC::EndOfContentLoop>& endOfContentLoop)
-    : logger(*levelSessionEvents, nextLevelProxyGetter, analytics, endOfContentLoop)
+LevelEventsSystem::LevelEventsSystem(
+    const Ref<ILevelSessionEvents>& levelSessionEvents, const Ref<IAnalytics>& analytics)
+    : logger(*levelSessionEvents, analytics)
 {
 }
 
 void LevelEventsSystem::Describe(TypeDescription<LevelEventsSystem>& type)
 {
-    type.Is<KorvaneModules::SystemComposition::ISystemComposer>()
-        .Built<ILevelSessionEvents, INextLevelProxyGetter, IAnalytics, EOC::EndOfContentLoop>(
-            "levelSessionEvents", "nextLevelProxyGetter", "analytics", "endOfContentLoop");
+    type.Is<KorvaneModules::SystemComposition::ISystemComposer>().Built<ILevelSessionEvents, IAnalytics>(
+        "levelSessionEvents", "analytics");
 }
 
 } // namespace Client::Quarlow

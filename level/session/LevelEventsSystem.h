@@ -5,19 +5,11 @@
 
 #include <string>
 
-namespace Client {
-namespace EOC {
-class EndOfContentLoop;
-}
-} // namespace Client
-
 namespace KorvaneModules::Analytics::Interfaces {
 class IAnalytics;
 }
 
 namespace Client::Quarlow {
-
-class INextLevelProxyGetter;
 
 /// What a session's listeners may know of its level. Every session has it from its start on, as custom data.
 struct LevelInfo : KorvaneModules::LevelAbstractions::ICustomLevelSessionData {
@@ -33,16 +25,13 @@ struct LevelInfo : KorvaneModules::LevelAbstractions::ICustomLevelSessionData {
 class LevelAnalyticsLogger {
 public:
     LevelAnalyticsLogger(KorvaneModules::LevelAbstractions::ILevelSessionEvents& levelSessionEvents,
-        Ref<INextLevelProxyGetter> nextLevelProxyGetter,
-        Ref<KorvaneModules::Analytics::Interfaces::IAnalytics> analytics, Ref<EOC::EndOfContentLoop> endOfContentLoop);
+        Ref<KorvaneModules::Analytics::Interfaces::IAnalytics> analytics);
 
 private:
-    void OnSessionStarted(const Ref<KorvaneModules::LevelAbstractions::ILevelSessionData>& session);
+    static void DescribeLevel(const Ref<KorvaneModules::LevelAbstractions::ILevelSessionData>& session);
     void OnFinalResult(const KorvaneModules::LevelAbstractions::ILevelSessionData& session) const;
 
-    const Ref<INextLevelProxyGetter> nextLevelProxyGetter;
     const Ref<KorvaneModules::Analytics::Interfaces::IAnalytics> analytics;
-    const Ref<EOC::EndOfContentLoop> endOfContentLoop;
     Subscription sessionStarted;
     Subscription finalResult;
     Subscription attemptStarted;
@@ -52,9 +41,7 @@ private:
 class LevelEventsSystem final : public KorvaneModules::SystemComposition::ISystemComposer {
 public:
     LevelEventsSystem(const Ref<KorvaneModules::LevelAbstractions::ILevelSessionEvents>& levelSessionEvents,
-        const Ref<INextLevelProxyGetter>& nextLevelProxyGetter,
-        const Ref<KorvaneModules::Analytics::Interfaces::IAnalytics>& analytics,
-        const Ref<EOC::EndOfContentLoop>& endOfContentLoop);
+        const Ref<KorvaneModules::Analytics::Interfaces::IAnalytics>& analytics);
 
     static void Describe(TypeDescription<LevelEventsSystem>& type);
 

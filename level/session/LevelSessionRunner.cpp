@@ -4,6 +4,7 @@
 #include "engine/core/Guard.h"
 #include "engine/text/Guid.h"
 #include "engine/types/TypeDescription.h"
+#include "level/session/MainRetryLevels.h"
 
 #include <stdexcept>
 
@@ -50,6 +51,27 @@ private:
     Ref<LevelSessionData> data; // none once it is raised
 };
 
+/// A retry goes straight into its level, whatever its kind: the player has been through all that comes before.
+class RetryPreAttemptFactory final : public IContextBasedRunnerFactory<IPreAttemptRunner> {
+public:
+    explicit RetryPreAttemptFactory(Ref<Client::Quarlow::IRetryLevel> retryLevel)
+        : retryLevel(std::move(retryLevel))
+    {
+    }
+
+    bool IsContextValid(const Ref<ILevelProxy>&, const LevelPlayingContext&) override
+    {
+        return retryLevel->IsRetryAttempt();
+    }
+    Ref<IPreAttemptRunner> Create(const Ref<ILevelProxy>&, const LevelPlayingContext&) override
+    {
+        return MakeRef<DummyPreAttemptRunner>();
+    }
+
+private:
+    const Ref<Client::Quarlow::IRetryLevel> retryLevel;
+};
+
 Fibers::Routine RunPreAttempt(LevelSessionCollaborators collaborators, Ref<ILevelProxy> levelProxy,
     Ref<LevelSessionData> data, Ref<Fibers::EnumeratorResult<PreAttemptResult>> result)
 {
@@ -76,8 +98,8 @@ Fibers::Routine RunSession(LevelSessionCollaborators collaborators, Ref<ILevelPr
     Ref<Fibers::EnumeratorResult<LevelSessionResult>> result)
 {
     const Ref<ILevelSessionEventsInvoker> events = collaborators.levelSessionEventsInvoker;
-    const auto data = MakeRef<LevelSessionData>(
-        collaborators.sessionIdGenerator->GenerateNewId(), collaborators.contextExtractor->ExtractContext(levelProxy));
+    const auto data = MakeRef<LevelSessionData>(collaborators.sessionIdGenerator->GenerateNewId(),
+        collaborators.contextExtractor->ExtractContext(levelProxy), levelProxy);
     SessionEnd end(events, data);
     events->InvokeSessionStarted(data);
     result->value = LevelSessionResult::Undefined;
@@ -96,8 +118,9 @@ Fibers::Routine RunSession(LevelSessionCollaborators collaborators, Ref<ILevelPr
 
 } // namespace
 
-LevelSessionData::LevelSessionData(std::string sessionId, LevelPlayingContext context)
+LevelSessionData::LevelSessionData(std::string sessionId, LevelPlayingContext context, Ref<ILevelProxy> level)
     : context(std::move(context))
+    , level(std::move(level))
     , sessionId(std::move(sessionId))
 {
 }
@@ -171,11 +194,12 @@ Ref<ILevelSessionRunner> LevelSessionRunnerFactory::Create()
     return MakeRef<LevelSessionRunner>(collaborators);
 }
 
-LevelSessionRunnerSystem::LevelSessionRunnerSystem(
-    Ref<ILevelSessionEventsInvoker> levelSessionEventsInvoker, Ref<ILevelContextExtractor> contextExtractor)
+LevelSessionRunnerSystem::LevelSessionRunnerSystem(Ref<ILevelSessionEventsInvoker> levelSessionEventsInvoker,
+    Ref<ILevelContextExtractor> contextExtractor, Ref<Client::Quarlow::IRetryLevel> retryLevel)
 {
     const auto attemptRunnerFactory = MakeRef<AttemptRunnerFactory>();
     const auto preAttemptFactory = MakeRef<PreAttemptFactory>();
+    preAttemptFactory->Register(MakeRef<RetryPreAttemptFactory>(std::move(retryLevel))); // so it is asked first
     levelSessionRunnerFactory = MakeRef<LevelSessionRunnerFactory>(
         LevelSessionCollaborators{std::move(contextExtractor), MakeRef<LevelSessionIdGenerator>(), preAttemptFactory,
             attemptRunnerFactory, std::move(levelSessionEventsInvoker)});
@@ -186,7 +210,8 @@ LevelSessionRunnerSystem::LevelSessionRunnerSystem(
 void LevelSessionRunnerSystem::Describe(TypeDescription<LevelSessionRunnerSystem>& type)
 {
     type.Is<SystemComposition::ISystemComposer>()
-        .Built<ILevelSessionEventsInvoker, ILevelContextExtractor>("levelSessionEventsInvoker", "contextExtractor")
+        .Built<ILevelSessionEventsInvoker, ILevelContextExtractor, Client::Quarlow::IRetryLevel>(
+            "levelSessionEventsInvoker", "contextExtractor", "retryLevel")
         .Gives<&LevelSessionRunnerSystem::levelSessionRunnerFactory>("levelSessionRunnerFactory")
         .Gives<&LevelSessionRunnerSystem::contextBasedAttemptRunnerFactoryRegistry>(
             "contextBasedAttemptRunnerFactoryRegistry")

@@ -7,17 +7,22 @@
 #include <memory>
 #include <vector>
 
+namespace Client::Quarlow {
+class IRetryLevel;
+}
+
 namespace KorvaneModules::LevelSessionRunner {
 
 using LevelAbstractions::ILevelSessionEventsInvoker;
 
 class LevelSessionData final : public LevelAbstractions::ILevelSessionData, public ILevelSessionDataAccess {
 public:
-    LevelSessionData(std::string sessionId, LevelPlayingContext context);
+    LevelSessionData(std::string sessionId, LevelPlayingContext context, Ref<ILevelProxy> level);
 
     const std::string& SessionId() const override { return sessionId; }
     bool CompletedLevel() const override { return completedLevel; }
     const LevelPlayingContext& Context() const override { return context; }
+    const Ref<ILevelProxy>& Level() const override { return level; }
     void SetCompletedStatus(bool isCompleted) override { completedLevel = isCompleted; }
     using ILevelSessionDataAccess::AddCustomData;
 
@@ -28,6 +33,7 @@ protected:
 private:
     OrderedMap<Engine::TypeId, Engine::AnyRef> customData;
     LevelPlayingContext context;
+    const Ref<ILevelProxy> level;
     std::string sessionId;
     bool completedLevel = false;
 };
@@ -93,8 +99,8 @@ private:
 
 class LevelSessionRunnerSystem final : public SystemComposition::ISystemComposer {
 public:
-    LevelSessionRunnerSystem(
-        Ref<ILevelSessionEventsInvoker> levelSessionEventsInvoker, Ref<ILevelContextExtractor> contextExtractor);
+    LevelSessionRunnerSystem(Ref<ILevelSessionEventsInvoker> levelSessionEventsInvoker,
+        Ref<ILevelContextExtractor> contextExtractor, Ref<Client::Quarlow::IRetryLevel> retryLevel);
 
     Ref<ILevelSessionRunnerFactory> levelSessionRunnerFactory;
     Ref<IContextBasedAttemptRunnerFactoryRegistry> contextBasedAttemptRunnerFactoryRegistry;

@@ -5,9 +5,6 @@
 namespace KorvaneModules::LevelAbstractions {
 class ILevelProxy;
 }
-namespace Client::EOC {
-class EndOfContentLoop;
-}
 
 namespace Client::Quarlow {
 
@@ -16,8 +13,7 @@ class IMainLevelsPreGameView : public IPreGameBoostersView {
 public:
     virtual Event<>& OnPlayButtonClicked() = 0;
     virtual Event<>& OnBackButtonClicked() = 0;
-    virtual void Initialize(const KorvaneModules::LevelAbstractions::ILevelProxy& levelProxy,
-        const EOC::EndOfContentLoop& eocLoop, int coinReward) = 0;
+    virtual void Initialize(const KorvaneModules::LevelAbstractions::ILevelProxy& levelProxy, int coinReward) = 0;
 };
 
 } // namespace Client::Quarlow

@@ -6,16 +6,14 @@
 #include "engine/ui/TextLabel.h"
 #include "level/session/ILevelProxy.h"
 #include "meta/hud/PreGameBoosterButton.h"
-#include "meta/levelflow/EndOfContentLoop.h"
 #include "presentation/audio/GameAudio.h"
 #include "presentation/audio/SoundEffectAsset.h"
 
 namespace Client::Quarlow {
 
-void MainLevelsPreGameView::Initialize(const KorvaneModules::LevelAbstractions::ILevelProxy& levelProxy,
-    const EOC::EndOfContentLoop& eocLoop, int coinReward)
+void MainLevelsPreGameView::Initialize(const KorvaneModules::LevelAbstractions::ILevelProxy& levelProxy, int coinReward)
 {
-    const bool isLooping = eocLoop.IsEndOfContent();
+    const bool isLooping = levelProxy.IsLooping();
     titleLabel->SetText(L::Format("Level {0}", levelProxy.HumanNumber()));
     titleLabel->GetSceneObject().SetActive(!isLooping);
     eocLoopIcon->SetActive(isLooping);

@@ -23,8 +23,7 @@ public:
     {
         return preGameBoosterButtons;
     }
-    void Initialize(const KorvaneModules::LevelAbstractions::ILevelProxy& levelProxy,
-        const EOC::EndOfContentLoop& eocLoop, int coinReward) override;
+    void Initialize(const KorvaneModules::LevelAbstractions::ILevelProxy& levelProxy, int coinReward) override;
 
     void PlayButtonClicked();
     void BackButtonClicked();

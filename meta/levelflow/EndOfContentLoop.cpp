@@ -133,10 +133,14 @@ bool EndOfContentLoop::TryToCompleteReward(std::string& rewardItem) const
 void EndOfContentLoop::OnFinalResult(const ILevelSessionData& session)
 {
     const auto level = session.GetCustomData<Quarlow::LevelInfo>();
-    std::vector<int>& levels = userSettings->GetSettings<EndOfContentLoopPersistence>()->LevelIndexes;
-    if (!session.CompletedLevel() || !level || !level->IsLooping || levels.empty())
+    if (!session.CompletedLevel() || !level || !level->IsLooping)
         return;
-    levels.erase(levels.begin());
+    // A merge may have brought another sequence since the level was chosen.
+    std::vector<int>& levels = userSettings->GetSettings<EndOfContentLoopPersistence>()->LevelIndexes;
+    const auto won = std::ranges::find(levels, level->HumanLevelNumber - 1);
+    if (won == levels.end())
+        return;
+    levels.erase(won);
     userSettings->SaveLocalSettings();
 }
 

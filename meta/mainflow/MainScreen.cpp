@@ -46,9 +46,6 @@ void MainScreen::Entered()
     if (TryToRetryLevel())
         return;
     Quarlow::GameAudio::PlayMusic(KorvaneModules::Audio::MusicAudioAssets().GetFlowMusicDefinitions()->MainFlowMusic);
-    // The session that comes back ends only when the view is uncovered, which has to show the next level by then.
-    if (!levelSessionFiber.IsTerminated())
-        services.nextLevelProxyGetter->ClearForcedLevels();
     UpdatePlayingContext();
     services.presenter->ShowInstantly(mainViewController);
     rewardPlayback = std::make_unique<RewardPlayback>(services, *GetMainView());
@@ -68,38 +65,35 @@ Handle<MainView> MainScreen::GetMainView() const
 
 void MainScreen::StartLevel()
 {
-    if (!levelSessionFiber.IsTerminated())
+    const bool isFree = levelSessionFiber.IsTerminated();
+    const Ref<ILevelProxy> level = isFree ? services.nextLevelProxyGetter->Get() : nullptr;
+    services.nextLevelProxyGetter->ClearForcedLevels(); // One was forced for this press, even if that starts nothing.
+    if (!isFree)
         return;
-    // A merge counts before it is announced, and the view before the level has to look like the level that it starts.
-    if (!services.nextLevelProxyGetter->HasForcedLevel())
-        ShowNextLevel();
-    levelSessionFiber.Start(LevelSessionFlow());
+    ShowNextLevel(); // A merge counts before it is announced, and the view before the level looks like the next one.
+    levelSessionFiber.Start(LevelSessionFlow(level));
 }
 
 bool MainScreen::TryToRetryLevel()
 {
-    if (!services.retryLevel->BeginSession())
+    const Ref<ILevelProxy> level = services.retryLevel->BeginSession();
+    if (!level)
         return false;
     // The session that failed is still on its way back here, and has to reach its end first.
     if (levelSessionFiber.IsTerminated())
-        levelSessionFiber.Start(LevelSessionFlow());
+        levelSessionFiber.Start(LevelSessionFlow(level));
     else
-        retryFollows = true;
+        levelToRetry = level;
     return true;
 }
 
-Fibers::Routine MainScreen::LevelSessionFlow()
+Fibers::Routine MainScreen::LevelSessionFlow(Ref<ILevelProxy> level)
 {
-    // A retry plays it again, also when a merge has moved the player on meanwhile.
-    const Ref<Quarlow::QuarlowLevelProxy> level = services.nextLevelProxyGetter->Get();
-    do {
+    for (; level; level = std::exchange(levelToRetry, nullptr)) {
         const Ref<ILevelSessionRunner> runner = services.levelSessionRunnerFactory->Create();
         co_yield runner->Run(level, MakeRef<Fibers::EnumeratorResult<LevelSessionResult>>());
-    } while (std::exchange(retryFollows, false));
-
-    // Where the player has backed out, the view is still that from before the session.
-    services.nextLevelProxyGetter->ClearForcedLevels();
-    ShowNextLevel();
+    }
+    ShowNextLevel(); // Where the player has backed out, the view is still that from before the session.
 }
 
 void MainScreen::OnNextLevelChanged()

@@ -6,6 +6,10 @@
 
 #include <memory>
 
+namespace KorvaneModules::LevelAbstractions {
+class ILevelProxy;
+}
+
 namespace Client::MainFlow {
 
 class MainView;
@@ -29,8 +33,11 @@ public:
     void StartLevel();
 
 private:
+    using ILevelProxy = KorvaneModules::LevelAbstractions::ILevelProxy;
+
     bool TryToRetryLevel();
-    Fibers::Routine LevelSessionFlow();
+    /// Plays the level, and again as often as the player wants to retry it.
+    Fibers::Routine LevelSessionFlow(Ref<ILevelProxy> level);
     /// By a merge with the cloud, or new levels.
     void OnNextLevelChanged();
     /// If the view is there, it takes on the number and the look of the level that comes next by now, and opens what
@@ -40,7 +47,7 @@ private:
     MainScreenServices services;
     Ref<MainViewController> mainViewController;
     std::unique_ptr<RewardPlayback> rewardPlayback; // while the view is shown
-    bool retryFollows = false;
+    Ref<ILevelProxy> levelToRetry; // when the session that failed has ended
 
     Fibers::Fiber levelSessionFiber;
     Subscription playButtonClicked;

@@ -92,6 +92,19 @@ TEST_F(GameStart, ReadsAndClearsTheWishToRetryBeforeEachSession)
     EXPECT_EQ(game.Lives(), 4);
 }
 
+TEST_F(GameStart, ARetryPlaysTheLostLevelAlsoWhenAMergeLeadsOnToTheMainScreen)
+{
+    game.Start();
+    Watch();
+    game.LoseLevel();
+    game.Progression()->SetNextLevelToPlay(6); // a bonus level, with a view before it
+    game.Tap("Retry");
+    game.WinLevel();
+    ExpectMainScreen();
+    EXPECT_THAT(begun, ElementsAre(1, 1));
+    EXPECT_EQ(game.Progression()->MainLevelNumber(), 6);
+}
+
 TEST_F(GameStart, ThreeLostSessionsLeadToTheMainScreenTooWhichAnswersARetryOfTheLast)
 {
     game.Start();

@@ -20,6 +20,7 @@
 #include "level/records/MapData.h"
 #include "level/records/TimeData.h"
 #include "level/session/LevelSessionRunner.h"
+#include "level/session/MainRetryLevels.h"
 #include "level/world/Element.h"
 #include "level/world/ElementsDatabaseLoader.h"
 #include "runtime/types/EnumName.h"
@@ -146,7 +147,8 @@ public:
 void PrintSession(const LevelData& data)
 {
     const auto events = MakeRef<LevelSessionEvents>();
-    const LevelSessionRunnerSystem system(events, MakeRef<FileContext>(data));
+    const LevelSessionRunnerSystem system(
+        events, MakeRef<FileContext>(data), MakeRef<Client::Quarlow::MainRetryLevels>());
     system.contextBasedAttemptRunnerFactoryRegistry->Register(MakeRef<ScriptedAttempts>());
     std::vector<std::string> raised;
     std::vector<Engine::Subscription> subscriptions;

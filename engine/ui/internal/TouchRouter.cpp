@@ -104,11 +104,14 @@ void TouchRouter::Move(Press& press, PointerEvent event)
 
 void TouchRouter::End(const Press& press, PointerEvent event)
 {
-    const bool isClick =
-        !event.cancelled && press.pressed && ReceiverOf<IPointerHandler>(TouchedAt(event.position)) == press.pressed;
+    const bool isClick = press.canClick && !event.cancelled && press.pressed
+        && ReceiverOf<IPointerHandler>(TouchedAt(event.position)) == press.pressed;
     Tell<IPointerHandler>(press.pressed, [&](IPointerHandler& handler) { handler.PointerUp(event); });
-    if (isClick)
+    if (isClick) {
+        for (Press& other : presses)
+            other.canClick = false;
         Tell<IPointerHandler>(press.pressed, [&](IPointerHandler& handler) { handler.PointerClick(event); });
+    }
     if (press.isDragging)
         Tell<IDragHandler>(press.dragged, [&](IDragHandler& handler) { handler.EndDrag(event); });
 }

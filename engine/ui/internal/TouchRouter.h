@@ -23,11 +23,13 @@ private:
         Handle<SceneObject> pressed;
         Handle<SceneObject> dragged;
         bool isDragging = false;
+        bool canClick = true;
     };
 
     void Begin(const PointerEvent& event);
     static void Move(Press& press, PointerEvent event);
-    static void End(const Press& press, PointerEvent event);
+    /// Of the fingers that are down together, one clicks: it may have opened what the others don't know of.
+    void End(const Press& press, PointerEvent event);
 
     std::vector<Press> presses;
 };

@@ -5,7 +5,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/types/TypeDescription.h"
 #include "level/runner/LevelPreGameBoosters.h"
-#include "level/session/MainRetryLevels.h"
 #include "meta/features/completionist/internal/CompletionistPreGameView.h"
 #include "presentation/screens/IViewControllerFactory.h"
 #include "presentation/screens/OwnedView.h"
@@ -16,7 +15,6 @@ using KorvaneModules::InventoryItems::IInventory;
 using KorvaneModules::ViewControllers::IViewControllerFactory;
 using KorvaneModules::ViewPresentation::IViewPresenter;
 using Quarlow::ILevelPreGameBoosters;
-using Quarlow::IRetryLevel;
 
 Fibers::Routine CompletionistPreAttemptRunner::ShowPreGameView(Ref<ILevelProxy> levelProxy, Ref<Result> result)
 {
@@ -46,20 +44,19 @@ Ref<IPreAttemptRunner> CompletionistPreAttemptRunnerFactory::Create(const Ref<IL
 CompletionistPreAttemptRunnerSystem::CompletionistPreAttemptRunnerSystem(
     const Ref<IContextBasedPreAttemptFactoryRegistry>& preAttemptRegistry,
     Ref<IViewControllerFactory> viewControllerFactory, Ref<IViewPresenter> viewPresenter,
-    Ref<ILevelPreGameBoosters> preGameBoosters, Ref<IInventory> inventory, Ref<Icons::IInventoryIcons> inventoryIcons,
-    Ref<IRetryLevel> retryLevel)
+    Ref<ILevelPreGameBoosters> preGameBoosters, Ref<IInventory> inventory, Ref<Icons::IInventoryIcons> inventoryIcons)
 {
-    preAttemptRegistry->Register(MakeRef<CompletionistPreAttemptRunnerFactory>(
-        Quarlow::PreAttemptCollaborators{std::move(viewControllerFactory), std::move(viewPresenter),
-            std::move(retryLevel), std::move(preGameBoosters), std::move(inventory), std::move(inventoryIcons)}));
+    preAttemptRegistry->Register(
+        MakeRef<CompletionistPreAttemptRunnerFactory>(Quarlow::PreAttemptCollaborators{std::move(viewControllerFactory),
+            std::move(viewPresenter), std::move(preGameBoosters), std::move(inventory), std::move(inventoryIcons)}));
 }
 
 void CompletionistPreAttemptRunnerSystem::Describe(TypeDescription<CompletionistPreAttemptRunnerSystem>& type)
 {
     type.Is<ISystemComposer>()
         .Built<IContextBasedPreAttemptFactoryRegistry, IViewControllerFactory, IViewPresenter, ILevelPreGameBoosters,
-            IInventory, Icons::IInventoryIcons, IRetryLevel>("preAttemptRegistry", "viewControllerFactory",
-            "viewPresenter", "preGameBoosters", "inventory", "inventoryIcons", "retryLevel");
+            IInventory, Icons::IInventoryIcons>("preAttemptRegistry", "viewControllerFactory", "viewPresenter",
+            "preGameBoosters", "inventory", "inventoryIcons");
 }
 
 } // namespace Client::Completionist::PreAttempt

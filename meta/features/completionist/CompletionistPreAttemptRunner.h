@@ -40,7 +40,7 @@ public:
         Ref<KorvaneModules::ViewControllers::IViewControllerFactory> viewControllerFactory,
         Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter,
         Ref<Quarlow::ILevelPreGameBoosters> preGameBoosters, Ref<KorvaneModules::InventoryItems::IInventory> inventory,
-        Ref<Icons::IInventoryIcons> inventoryIcons, Ref<Quarlow::IRetryLevel> retryLevel);
+        Ref<Icons::IInventoryIcons> inventoryIcons);
 
     static void Describe(TypeDescription<CompletionistPreAttemptRunnerSystem>& type);
 };

@@ -103,6 +103,12 @@ TEST_F(TouchTest, APressStaysWithItsReceiverAndATakenTouchClicksNothing)
     host.Step();
     EXPECT_EQ(clicks, "right ");
     EXPECT_EQ(picture.Geometry().vertices.front().color.r, pressedRed);
+    host.TouchUp(Pixel({-300.0f, 0.0f}), 0);
+    host.Step();
+    EXPECT_EQ(clicks, "right ") << "Of two fingers that are down together, one clicks";
+
+    host.TouchDown(Pixel({-300.0f, 0.0f}), 0);
+    host.Step();
     Input::Current().CancelAll();
     host.Step();
     EXPECT_EQ(clicks, "right ");

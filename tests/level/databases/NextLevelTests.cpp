@@ -7,6 +7,7 @@
 #include "level/session/LevelContextExtractor.h"
 #include "level/session/LevelEventsSystem.h"
 #include "level/session/LevelSessionRunner.h"
+#include "level/session/MainRetryLevels.h"
 #include "meta/levelflow/EndOfContentLoop.h"
 #include "tests/support/InventoryFixture.h"
 #include "tests/support/StandInAnalytics.h"
@@ -76,10 +77,11 @@ protected:
     {
         return settings->GetSettings<EndOfContentLoopPersistence>()->LevelIndexes;
     }
-    Ref<LevelInfo> Win() const
+    Ref<LevelInfo> Win() const { return Win(getter->Get()); }
+    Ref<LevelInfo> Win(const Ref<QuarlowLevelProxy>& level) const
     {
         const auto session =
-            MakeRef<LevelSessionData>("session", Client::LevelContextExtractor().ExtractContext(getter->Get()));
+            MakeRef<LevelSessionData>("session", Client::LevelContextExtractor().ExtractContext(level), level);
         events->InvokeSessionStarted(session);
         session->SetCompletedStatus(true);
         events->InvokeFinalResult(session);
@@ -93,8 +95,7 @@ protected:
         MakeRef<KorvaneModules::Quarlow::LevelProgressionGetter>(settings);
     Client::EOC::EndOfContentLoopSystemComposer loop{databases, configuration, progression, settings, events};
     NextLevelProxySystem next{progression, loop.endOfContentLoop, databases};
-    LevelEventsSystem levelEvents{events, next.nextLevelProxyGetter,
-        Engine::MakeRef<KorvaneModules::Analytics::StandInAnalytics>(), loop.endOfContentLoop};
+    LevelEventsSystem levelEvents{events, Engine::MakeRef<KorvaneModules::Analytics::StandInAnalytics>()};
     Ref<INextLevelProxyGetter> getter;
 };
 
@@ -112,8 +113,24 @@ TEST_F(NextLevel, FollowsTheProgressUnlessAnotherOneIsForced)
         EXPECT_EQ(getter->Get()->Index(), given) << asked;
         EXPECT_EQ(getter->Get()->FlowContext(), "completionist");
     }
+    EXPECT_TRUE(getter->HasForcedLevel());
     getter->ClearForcedLevels();
+    EXPECT_FALSE(getter->HasForcedLevel());
     EXPECT_EQ(getter->Get()->Index(), 4);
+}
+
+TEST_F(NextLevel, AWishToRetryHoldsForTheNextSessionOnlyAndBringsTheLevelThatWasLost)
+{
+    MainRetryLevels retry;
+    EXPECT_FALSE(retry.BeginSession());
+    const Ref<QuarlowLevelProxy> lost = getter->Get();
+    retry.SetToRetry(lost);
+    EXPECT_TRUE(retry.ShouldRetry());
+    EXPECT_EQ(retry.BeginSession(), lost);
+    EXPECT_TRUE(retry.IsRetryAttempt());
+    EXPECT_FALSE(retry.ShouldRetry());
+    EXPECT_FALSE(retry.BeginSession());
+    EXPECT_FALSE(retry.IsRetryAttempt());
 }
 
 TEST_F(NextLevel, KnowsWhatKindOfLevelItIs)
@@ -173,6 +190,20 @@ TEST_F(NextLevel, AWonReplayTakesNothingOffTheLoop)
     getter->ClearForcedLevels();
     EXPECT_TRUE(Win()->IsLooping);
     EXPECT_EQ(LoopedLevels(), std::vector{1});
+}
+
+TEST_F(NextLevel, AWinOfTheLoopTakesOffTheLevelThatWasPlayedWhateverHasComeInMeanwhile)
+{
+    Progress(LevelCount);
+    LoopedLevels() = {3, 1};
+    const Ref<QuarlowLevelProxy> level = getter->Get();
+    LoopedLevels() = {0, 3, 5};
+    const Ref<LevelInfo> won = Win(level);
+    EXPECT_EQ(won->HumanLevelNumber, 4);
+    EXPECT_TRUE(won->IsLooping);
+    EXPECT_EQ(LoopedLevels(), (std::vector{0, 5}));
+    Progress(2);
+    EXPECT_TRUE(Win(level)->IsLooping);
 }
 
 TEST_F(NextLevel, TheLoopGoesThroughAllLevelsThatTheConfigurationLeaves)

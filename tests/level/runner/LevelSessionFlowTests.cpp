@@ -320,6 +320,32 @@ TEST_F(PlayedSession, AfterTheLastLevelTheLoopTakesOverAndOnlyAWinMovesItOn)
     EXPECT_EQ(Coins(), 2040);
 }
 
+TEST_F(PlayedSession, ARetryAndItsWinAreThoseOfTheLostLevelWhateverHasComeInMeanwhile)
+{
+    const struct {
+        int levelNumber;
+        int broughtBy; // a merge with the cloud; after the last level, new levels lead to the same
+        int afterwards;
+    } cases[] = {{4, 9, 9}, {LevelCount + 1, 7, 7}};
+    for (const auto& [levelNumber, broughtBy, afterwards] : cases) {
+        SCOPED_TRACE(levelNumber);
+        Open(Hurried, levelNumber);
+        Play();
+        const auto lost = sessions.back().level;
+        Lose();
+        Progression()->SetNextLevelToPlay(broughtBy);
+        Choose(View::Failed, "Retry");
+        WaitUntilPlayable();
+        const auto retried = sessions.back().level;
+        EXPECT_NE(retried, lost);
+        EXPECT_EQ(std::tuple(retried->HumanLevelNumber, retried->IsLooping),
+            std::tuple(lost->HumanLevelNumber, lost->IsLooping));
+        WinAndReturn();
+        EXPECT_EQ(LevelNumber(), afterwards);
+        Quit();
+    }
+}
+
 TEST_F(PlayedSession, AWonReplayPaysButIsNoProgress)
 {
     Open({.things = {{"Apple", {6, 0, 6}}, {"Lemon", {6, 0, 8}}}});

@@ -1,6 +1,7 @@
 #include "engine/testing/TestHost.h"
 #include "fibers/Fiber.h"
 #include "level/session/LevelSessionRunner.h"
+#include "level/session/MainRetryLevels.h"
 
 #include <gtest/gtest.h>
 
@@ -80,7 +81,8 @@ struct LevelSession : testing::Test {
 
     Engine::TestHost host;
     Ref<LevelSessionEvents> events = MakeRef<LevelSessionEvents>();
-    LevelSessionRunnerSystem system{events, MakeRef<Context>()};
+    Ref<Client::Quarlow::IRetryLevel> retry = MakeRef<Client::Quarlow::MainRetryLevels>();
+    LevelSessionRunnerSystem system{events, MakeRef<Context>(), retry};
     std::string calls;
     std::string sessionId;
     std::vector<Engine::Subscription> subscriptions;
@@ -104,6 +106,13 @@ TEST_F(LevelSession, APreAttemptWithoutAnAnswerEndsTheSession)
     EXPECT_EQ(calls, "SessionStarted AbandonedPreAttempt SessionEnded ");
 }
 
+TEST_F(LevelSession, NothingIsAskedBeforeARetry)
+{
+    system.contextBasedPreAttemptFactoryRegistry->Register(MakeRef<Always<Silent, IPreAttemptRunner>>());
+    retry->SetAsRetryAttempt();
+    EXPECT_EQ(Play(), LevelSessionResult::Won);
+}
+
 TEST_F(LevelSession, ATerminatedOneEndsOnceAndWithoutAResult)
 {
     Fibers::Fiber fiber(system.levelSessionRunnerFactory->Create()->Run(
@@ -117,7 +126,7 @@ TEST(LevelSessionData, HoldsOneObjectOfEachTypeThatWasNamed)
 {
     struct Note : ICustomLevelSessionData { };
     struct LongNote : Note { };
-    LevelSessionData data("id", {"normal", "", ""});
+    LevelSessionData data("id", {"normal", "", ""}, nullptr);
     const auto first = MakeRef<Note>();
     data.AddCustomData(first);
     EXPECT_THROW(data.AddCustomData(MakeRef<Note>()), std::logic_error);

@@ -1,6 +1,7 @@
 #include "economy/inventory/IInventory.h"
 #include "engine/scene/Transform.h"
 #include "engine/storage/Preferences.h"
+#include "engine/testing/ObjectOrders.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/TextLabel.h"
@@ -215,6 +216,31 @@ TEST_F(CompletionistGame, ReplayOffersTheLowestLevelNotClearedAndItsRetryStartsA
     EXPECT_EQ(Tokens(), 1);
     EXPECT_EQ(Shown<MainFlow::MainView>()->levelLabel->Text(), "13") << "Before it is uncovered";
     EXPECT_EQ(Feature()->GetNextLevelIndexToComplete(), 4);
+}
+
+TEST_F(CompletionistGame, TwoFingersOpenOneViewAndAReplayThatDoesNotStartIsForgotten)
+{
+    Begin();
+    host.Run(1.0f);
+    std::vector<Engine::Vector2> buttons;
+    for (const auto& button : Engine::Scene::FindAll<Engine::Button>()) {
+        const std::string& name = button->GetSceneObject().Name();
+        if (name == "Play" || name == "Medals")
+            buttons.push_back(Engine::MiddleOnScreen(button->GetSceneObject()).value());
+    }
+    ASSERT_EQ(buttons.size(), 2u);
+    host.TouchDown(buttons[0], 0);
+    host.TouchDown(buttons[1], 1);
+    host.Step();
+    host.TouchUp(buttons[0], 0);
+    host.TouchUp(buttons[1], 1);
+    host.Run(1.0f);
+    EXPECT_NE(static_cast<bool>(Find(View::PreGame)), static_cast<bool>(Find(Track)));
+
+    // However a second session is asked for, it leaves no forced level behind.
+    Get<Quarlow::INextLevelProxyGetter>()->ForceNextLevel(1, LevelFlowContext::COMPLETIONIST);
+    Shown<MainFlow::MainView>()->ClickPlayButton();
+    EXPECT_FALSE(Get<Quarlow::INextLevelProxyGetter>()->HasForcedLevel());
 }
 
 TEST_F(CompletionistGame, AReplayNeedsALifeAndMayBeLeftBeforeItBegins)

@@ -5,6 +5,7 @@
 #include "engine/ui/TextLabel.h"
 #include "level/databases/ILevelAssetDatabaseBundleLoader.h"
 #include "level/databases/NextLevelProxyGetter.h"
+#include "level/databases/QuarlowLevelProxy.h"
 #include "level/progression/LevelProgression.h"
 #include "level/runner/LevelTypeCompletedResolver.h"
 #include "level/session/ILevelSessionEvents.h"
@@ -64,6 +65,7 @@ struct IdleBoot final : Boot_DI {
 struct Session final : ILevelSessionRunner {
     Routine Run(Ref<ILevelProxy> level, Ref<Fibers::EnumeratorResult<LevelSessionResult>>) override
     {
+        played = level;
         notes.push_back(fmt::format("{} {}", retry->IsRetryAttempt() ? "retry" : "play", level->HumanNumber()));
         const auto home = screens->Current();
         co_yield screens->ChangeWithTransition(nullptr, Transition());
@@ -80,6 +82,7 @@ struct Session final : ILevelSessionRunner {
     Screens* screens = nullptr;
     Ref<IRetryLevel> retry = MakeRef<MainRetryLevels>();
     bool isPlaying = false;
+    Ref<ILevelProxy> played;
     Words notes;
 };
 
@@ -230,7 +233,7 @@ TEST_F(MainScreenTest, ARetryStartsUnseenWhenTheFailedSessionHasEndedAndAForcedL
         game.Get<KorvaneModules::ViewPresentation::IViewPresenter>()->ViewShown().Subscribe(
             [&](auto) { ++viewsShown; });
 
-    session.retry->SetToRetry();
+    session.retry->SetToRetry(session.played);
     EndLevel();
     EXPECT_EQ(session.notes, (Words{"play 2", "ended", "retry 2"}));
     EXPECT_EQ(viewsShown, 0);
@@ -246,7 +249,7 @@ TEST_F(MainScreenTest, ARetryPlaysTheSameLevelThoughAMergeHasMovedThePlayerOn)
     Enter();
     Play();
     game.Progression()->SetNextLevelToPlay(9);
-    session.retry->SetToRetry();
+    session.retry->SetToRetry(session.played);
     EndLevel();
     EXPECT_EQ(session.notes, (Words{"play 4", "ended", "retry 4"}));
     EndLevel();
@@ -255,7 +258,8 @@ TEST_F(MainScreenTest, ARetryPlaysTheSameLevelThoughAMergeHasMovedThePlayerOn)
 
 TEST_F(MainScreenTest, TakesARetryThatWasAskedForBeforeItsFirstVisit)
 {
-    session.retry->SetToRetry();
+    session.retry->SetToRetry(game.Get<INextLevelProxyGetter>()->Get());
+    game.Progression()->SetNextLevelToPlay(9);
     Enter();
     EXPECT_EQ(session.notes, Words{"retry 4"});
     EXPECT_FALSE(View());
@@ -270,7 +274,7 @@ TEST_F(MainScreenTest, PlaysItsMusicOnEveryVisitButNotOnTheWayToARetry)
     Enter();
     const std::string click = View()->soundEffect->Name();
     Play();
-    session.retry->SetToRetry();
+    session.retry->SetToRetry(session.played);
     EndLevel();
     EXPECT_EQ(ears->names, (Words{menuMusic, click}));
     EndLevel();
