@@ -9,7 +9,7 @@
 #include "presentation/screens/DeveloperCanvas.h"
 
 #include <cstdio>
-#include <fmt/format.h>
+#include <string>
 
 namespace {
 
@@ -17,7 +17,8 @@ AnalyticsSwitches analyticsSwitches;
 
 void PrintEvent(const KorvaneModules::KorvaneAnalyticsModule::Event& event)
 {
-    fmt::print("{}\n", event.ToString());
+    const std::string line = event.ToString() + "\n";
+    std::fwrite(line.data(), 1, line.size(), stdout); // Without a reader it is lost, and nothing else.
     std::fflush(stdout); // or a game that is killed would take lines with it
 }
 

@@ -56,6 +56,8 @@ QuitSignals::QuitSignals(std::chrono::milliseconds patience)
     sigaction(SIGTERM, &action, &terminate);
     sigaction(SIGINT, &action, &interrupt);
     sigaction(SIGHUP, &action, &hangUp);
+    action.sa_handler = [](int) { }; // Were it ignored instead, programs that the game starts would ignore it too.
+    sigaction(SIGPIPE, &action, &brokenPipe);
 }
 
 QuitSignals::~QuitSignals()
@@ -63,6 +65,7 @@ QuitSignals::~QuitSignals()
     sigaction(SIGTERM, &terminate, nullptr);
     sigaction(SIGINT, &interrupt, nullptr);
     sigaction(SIGHUP, &hangUp, nullptr);
+    sigaction(SIGPIPE, &brokenPipe, nullptr);
     timer_delete(*killer);
     killer.reset();
     arrived = 0;

@@ -11,6 +11,8 @@ namespace Engine {
 ///
 /// Some frames never end: a driver may hang when its display dies. So a signal that no frame has answered in time ends
 /// the process as a kill does. Once it is answered, the end may take as long as it needs.
+///
+/// That nobody reads the process's output any more is no reason to end: what is written there is lost, and that is all.
 class QuitSignals {
 public:
     explicit QuitSignals(std::chrono::milliseconds patience = std::chrono::seconds(20));
@@ -27,6 +29,7 @@ private:
     struct sigaction terminate{};
     struct sigaction interrupt{};
     struct sigaction hangUp{};
+    struct sigaction brokenPipe{};
 };
 
 } // namespace Engine

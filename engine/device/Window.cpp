@@ -18,40 +18,44 @@ namespace Engine {
 
 namespace {
 
-std::optional<Key> KeyOf(SDL_Keycode code)
+/// By its place, whatever is written on it: four keys that steer have to lie as they do on a keyboard with W, A, S and
+/// D, and a key has to be the same one when it is released, also if the layout has changed meanwhile.
+std::optional<Key> KeyOf(SDL_Scancode place)
 {
     const auto offset = [](Key first, int steps) { return static_cast<Key>(static_cast<int>(first) + steps); };
-    if (code >= SDLK_a && code <= SDLK_z)
-        return offset(Key::A, code - SDLK_a);
-    if (code >= SDLK_0 && code <= SDLK_9)
-        return offset(Key::Digit0, code - SDLK_0);
-    if (code >= SDLK_F1 && code <= SDLK_F12)
-        return offset(Key::F1, code - SDLK_F1);
-    switch (code) {
-    case SDLK_LEFT:
+    if (place >= SDL_SCANCODE_A && place <= SDL_SCANCODE_Z)
+        return offset(Key::A, place - SDL_SCANCODE_A);
+    if (place >= SDL_SCANCODE_1 && place <= SDL_SCANCODE_9)
+        return offset(Key::Digit0, place - SDL_SCANCODE_1 + 1);
+    if (place >= SDL_SCANCODE_F1 && place <= SDL_SCANCODE_F12)
+        return offset(Key::F1, place - SDL_SCANCODE_F1);
+    switch (place) {
+    case SDL_SCANCODE_0:
+        return Key::Digit0;
+    case SDL_SCANCODE_LEFT:
         return Key::Left;
-    case SDLK_RIGHT:
+    case SDL_SCANCODE_RIGHT:
         return Key::Right;
-    case SDLK_UP:
+    case SDL_SCANCODE_UP:
         return Key::Up;
-    case SDLK_DOWN:
+    case SDL_SCANCODE_DOWN:
         return Key::Down;
-    case SDLK_SPACE:
+    case SDL_SCANCODE_SPACE:
         return Key::Space;
-    case SDLK_RETURN:
-    case SDLK_KP_ENTER:
+    case SDL_SCANCODE_RETURN:
+    case SDL_SCANCODE_KP_ENTER:
         return Key::Enter;
-    case SDLK_ESCAPE:
+    case SDL_SCANCODE_ESCAPE:
         return Key::Escape;
-    case SDLK_BACKSPACE:
+    case SDL_SCANCODE_BACKSPACE:
         return Key::Backspace;
-    case SDLK_TAB:
+    case SDL_SCANCODE_TAB:
         return Key::Tab;
-    case SDLK_LSHIFT:
-    case SDLK_RSHIFT:
+    case SDL_SCANCODE_LSHIFT:
+    case SDL_SCANCODE_RSHIFT:
         return Key::Shift;
-    case SDLK_LCTRL:
-    case SDLK_RCTRL:
+    case SDL_SCANCODE_LCTRL:
+    case SDL_SCANCODE_RCTRL:
         return Key::Control;
     default:
         return std::nullopt;
@@ -280,7 +284,7 @@ void Window::Surface::Handle(const SDL_Event& event)
         break;
     case SDL_KEYDOWN:
     case SDL_KEYUP:
-        if (const std::optional<Key> key = KeyOf(event.key.keysym.sym); key && !event.key.repeat)
+        if (const std::optional<Key> key = KeyOf(event.key.keysym.scancode); key && !event.key.repeat)
             Input::Current().PostKey(*key, event.type == SDL_KEYDOWN);
         break;
     case SDL_FINGERDOWN:

@@ -30,6 +30,19 @@ TEST(Ending, ASignalQuitsInOrderAfterTheFrame)
     EXPECT_EQ(quits, 1);
 }
 
+TEST(Ending, OutputThatNobodyReadsAnyMoreEndsNothing)
+{
+    TestHost host;
+    const QuitSignals signals;
+    int ends[2];
+    ASSERT_EQ(pipe(ends), 0);
+    close(ends[0]);
+    EXPECT_EQ(write(ends[1], "a warning", 9), -1);
+    close(ends[1]);
+    host.Step();
+    EXPECT_FALSE(Application::Current().HasEnded());
+}
+
 TEST(Ending, TheBackgroundHasNoFramesButCanBeQuit)
 {
     TestHost host;
