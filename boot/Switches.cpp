@@ -11,7 +11,8 @@ using Engine::ApplicationSettings;
 
 const std::string_view Switches::Help = R"(./play [SWITCH]...
 
-Steer with the arrow keys or W, A, S, D, or drag. Z shrinks the hole, X lets it grow.
+Steer with the arrow keys or W, A, S, D, or drag. Z shrinks the hole, X lets it grow. Keys count by their place on an
+English keyboard.
 
 What to play:
   --level NAME            plays from that level on, as a guest of whom nothing is kept; a file of data/LevelRecipes
