@@ -5,21 +5,23 @@
 #include <atomic>
 #include <chrono>
 #include <ctime>
+#include <fstream>
 
 namespace Engine {
 
 namespace {
 
+/// The boot-time clock runs on while the device sleeps.
+double SecondsSinceBoot()
+{
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+}
+
 class MachineClocks final : public TimeSource {
 public:
-    double RealTime() override
-    {
-        // The boot-time clock runs on while the device sleeps.
-        timespec now{};
-        clock_gettime(CLOCK_BOOTTIME, &now);
-        const double seconds = static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
-        return seconds - start;
-    }
+    double RealTime() override { return SecondsSinceBoot() - start; }
 
     int64_t UtcTicks() override
     {
@@ -36,12 +38,16 @@ public:
         return local.tm_gmtoff * Clock::TicksPerSecond;
     }
 
+    std::optional<Uptime> MachineUptime() override
+    {
+        std::string boot;
+        if (!std::getline(std::ifstream("/proc/sys/kernel/random/boot_id"), boot) || boot.empty())
+            return std::nullopt;
+        return Uptime{boot, SecondsSinceBoot()};
+    }
+
 private:
-    const double start = [] {
-        timespec now{};
-        clock_gettime(CLOCK_BOOTTIME, &now);
-        return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
-    }();
+    const double start = SecondsSinceBoot();
 };
 
 std::atomic<TimeSource*> replacement = nullptr;
@@ -88,6 +94,11 @@ int64_t Clock::FrameNumber()
 int64_t Clock::UtcTicks()
 {
     return Source().UtcTicks();
+}
+
+std::optional<Uptime> Clock::MachineUptime()
+{
+    return Source().MachineUptime();
 }
 
 int64_t Clock::LocalOffsetTicks()

@@ -1,8 +1,17 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
+#include <string>
 
 namespace Engine {
+
+/// How long the machine has been running since it was started, sleep included. Nobody can turn that back or ahead.
+struct Uptime {
+    /// Another one after each start of the machine.
+    std::string start;
+    double seconds = 0.0;
+};
 
 /// The one clock. Its values are fixed for the whole frame, real time and UTC excepted; nobody reads another.
 /// May be asked from any thread.
@@ -18,6 +27,8 @@ public:
 
     /// 100 ns ticks since the beginning of year 1, UTC.
     static int64_t UtcTicks();
+    /// None where the machine doesn't tell.
+    static std::optional<Uptime> MachineUptime();
     /// What local time is ahead of UTC by now, in ticks.
     static int64_t LocalOffsetTicks();
     /// The same at another time, in summer or winter.
@@ -43,6 +54,7 @@ public:
     virtual double RealTime() = 0;
     virtual int64_t UtcTicks() = 0;
     virtual int64_t LocalOffsetTicks(int64_t utcTicks) = 0;
+    virtual std::optional<Uptime> MachineUptime() { return std::nullopt; }
 };
 
 /// What the application's frame does to the clock.

@@ -23,6 +23,19 @@ void SteppedTime::SetUtcTicks(int64_t ticks)
     utcAtStart = ticks - ToTicks(seconds);
 }
 
+void SteppedTime::StartMachine()
+{
+    machineStartedAt = seconds.load();
+    ++machineStarts;
+}
+
+std::optional<Uptime> SteppedTime::MachineUptime()
+{
+    if (machineStarts == 0)
+        return std::nullopt;
+    return Uptime{std::to_string(machineStarts), seconds - machineStartedAt};
+}
+
 int64_t SteppedTime::UtcTicks()
 {
     return utcAtStart + ToTicks(seconds);

@@ -144,9 +144,19 @@ void TestHost::SetPaused(bool paused)
     state->application->SetPaused(paused);
 }
 
+void TestHost::LetTimePass(double seconds)
+{
+    state->time.Advance(seconds);
+}
+
 void TestHost::SetUtcTicks(int64_t ticks)
 {
     state->time.SetUtcTicks(ticks);
+}
+
+void TestHost::StartMachine()
+{
+    state->time.StartMachine();
 }
 
 void TestHost::SetLocalOffsetTicks(int64_t ticks)

@@ -58,8 +58,12 @@ public:
     /// Without the focus touches are taken away and keys let go.
     void SetFocused(bool focused);
 
-    /// 2026-01-01 12:00 UTC at the start; runs with the frames.
+    /// Without a frame, as while the device sleeps or the game is closed.
+    void LetTimePass(double seconds);
+    /// Turns the device's clock, which says 2026-01-01 12:00 UTC at the start and runs with the frames.
     void SetUtcTicks(int64_t ticks);
+    /// Until the first time the machine doesn't tell how long it has been running.
+    void StartMachine();
     /// What local time is ahead of UTC; 0 at the start.
     void SetLocalOffsetTicks(int64_t ticks);
     const std::string& Home() const;

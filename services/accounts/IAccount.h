@@ -92,6 +92,8 @@ public:
         std::string toExternalAccountType, Ref<Fibers::EnumeratorResult<MigrateResult>> result) = 0;
     /// Logs out, then has the web service delete the user.
     virtual Fibers::Routine DeleteUser(Ref<Fibers::EnumeratorResult<Models::DeleteUserResponse>> enumeratorResult) = 0;
+    /// True for the last user whose deletion this device has asked for, unless that was refused.
+    virtual bool HasBeenDeleted(const std::string& userId) const = 0;
 
     virtual bool IsAccountTypeEnabled(const std::string& accountType) const = 0;
     // None without a cloud user.

@@ -31,8 +31,14 @@ public:
 
     virtual bool HasCachedData() const = 0;
     virtual Ref<const KorvaneCloud::Api::UserSettingsDTO> Get() const = 0;
-    /// Stored at once; none forgets it.
+    /// Stored at once, and whatever was sent before is answered by it; none forgets both.
     virtual void Set(Ref<const KorvaneCloud::Api::UserSettingsDTO> userSettingsDto) = 0;
+
+    /// The local settings are about to be sent. Returns when that is safe on the disk: the answer may get lost, and
+    /// then only this tells what the cloud holds of this device from what another has written.
+    virtual void NoteSending() = 0;
+    /// Nobody knows whether what was sent has arrived.
+    virtual bool IsAnswerMissing() const = 0;
 };
 
 class IDataMerger {
@@ -40,7 +46,8 @@ public:
     virtual ~IDataMerger() = default;
 
     /// Each provider takes from the downloaded document what its rule says; one that the document lacks, or that can't
-    /// be read from it, stays as it is. The document becomes the cached copy.
+    /// be read from it, stays as it is. What the document still holds of this device's own earlier state doesn't count:
+    /// the rules see this device's newer changes there. The document becomes the cached copy.
     virtual void MergeLocalWithData(Ref<const KorvaneCloud::Api::UserSettingsDTO> userSettingsDto) = 0;
 };
 

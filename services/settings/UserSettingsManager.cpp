@@ -81,6 +81,38 @@ AnyRef ReadProviderOrDefault(TypeId type, const JsonValue& value)
     return object ? object : MakeDefault(type);
 }
 
+bool AreSame(const JsonValue& one, const JsonValue& other)
+{
+    return !HashtableDifference::AnyDifference({{"", one}}, {{"", other}});
+}
+
+/// The local value with all that another device has written into the cloud's: what is neither as this device has known
+/// it there, nor as it has sent it. A missing value is null.
+JsonValue WithChangesOfOthers(
+    const JsonValue& local, const JsonValue& cloud, const JsonValue& known, const JsonValue& sent)
+{
+    if (AreSame(cloud, known) || AreSame(cloud, sent))
+        return local;
+    const JsonTable* const localTable = local.As<JsonTable>();
+    const JsonTable* const cloudTable = cloud.As<JsonTable>();
+    if (!localTable || !cloudTable)
+        return cloud;
+
+    const auto at = [](const JsonValue& value, std::string_view key) {
+        const JsonTable* const table = value.As<JsonTable>();
+        return table ? (*table)[key] : JsonValue();
+    };
+    JsonTable merged;
+    for (const JsonTable* const table : {localTable, cloudTable}) {
+        for (const auto& [key, _] : *table) {
+            JsonValue value = WithChangesOfOthers(at(local, key), at(cloud, key), at(known, key), at(sent, key));
+            if (!value.IsNull())
+                merged.Set(key, std::move(value));
+        }
+    }
+    return merged;
+}
+
 const JsonValue& EntryOf(
     const UserSettingsManager::UserSettingsDTO& document, const SettingsProviderAttribute& provider)
 {
@@ -132,17 +164,29 @@ UserSettingsManager::~UserSettingsManager()
 
 void UserSettingsManager::LoadCloudSettings()
 {
-    const JsonValue stored = ReadStoredJson(*storage, PREFS_CACHED_CLOUD_USER_SETTINGS);
+    cloudSettings = LoadDocument(PREFS_CACHED_CLOUD_USER_SETTINGS);
+    sentSettings = LoadDocument(PREFS_SENT_USER_SETTINGS);
+}
+
+Ref<const UserSettingsManager::UserSettingsDTO> UserSettingsManager::LoadDocument(const char* name) const
+{
+    const JsonValue stored = ReadStoredJson(*storage, name);
     if (!stored.As<JsonTable>())
-        return;
+        return nullptr;
     try {
-        const auto copy = JsonSerializer::HashtableToObject<UserSettingsDTO>(stored);
+        const auto document = JsonSerializer::HashtableToObject<UserSettingsDTO>(stored);
         if (initializationData.versionConverter)
-            initializationData.versionConverter(copy->PrivateSettings, copy->PublicSettings);
-        cloudSettings = copy;
+            initializationData.versionConverter(document->PrivateSettings, document->PublicSettings);
+        return document;
     } catch (const DataError& error) {
         Engine::Log::Warning("The copy of the cloud's settings can't be read: {}", error.what());
+        return nullptr;
     }
+}
+
+void UserSettingsManager::StoreDocument(const char* name, const Ref<const UserSettingsDTO>& document) const
+{
+    storage->SetSecuredString(name, document ? JsonSerializer::Encode(*document) : "");
 }
 
 void UserSettingsManager::LoadLocalSettings()
@@ -202,7 +246,7 @@ void UserSettingsManager::MergeLocalWithData(Ref<const UserSettingsDTO> userSett
 void UserSettingsManager::Merge(TypeId type, const SettingsProviderAttribute& provider, const UserSettingsDTO& document)
 {
     Engine::Log::Plain("MergeNewCloudSettings: settingClassType= {}", Engine::TypeName(type));
-    const AnyRef newest = TryReadProvider(type, EntryOf(document, provider));
+    const AnyRef newest = TryReadProvider(type, NewestEntry(type, provider, document));
     if (!newest)
         return;
     const AnyRef last = ReadFromCloudCopy(type, provider);
@@ -213,6 +257,17 @@ void UserSettingsManager::Merge(TypeId type, const SettingsProviderAttribute& pr
             Engine::TypeName(type));
         throw;
     }
+}
+
+JsonValue UserSettingsManager::NewestEntry(
+    TypeId type, const SettingsProviderAttribute& provider, const UserSettingsDTO& document) const
+{
+    const JsonValue known = cloudSettings ? EntryOf(*cloudSettings, provider) : JsonValue();
+    const JsonValue sent = sentSettings ? EntryOf(*sentSettings, provider) : JsonValue();
+    const JsonValue& entry = EntryOf(document, provider);
+    if (!known.As<JsonTable>() && !sent.As<JsonTable>())
+        return entry;
+    return WithChangesOfOthers(JsonSerializer::ObjectToHashtable(settings.At(type)), entry, known, sent);
 }
 
 void UserSettingsManager::TryInjectTestSettingsIntoLocalStorage()
@@ -352,8 +407,18 @@ void UserSettingsManager::GetChanges(JsonTable& valuesToSet, JsonTable& valuesTo
 void UserSettingsManager::Set(Ref<const UserSettingsDTO> userSettingsDto)
 {
     cloudSettings = std::move(userSettingsDto);
-    storage->SetSecuredString(
-        PREFS_CACHED_CLOUD_USER_SETTINGS, cloudSettings ? JsonSerializer::Encode(*cloudSettings) : "");
+    StoreDocument(PREFS_CACHED_CLOUD_USER_SETTINGS, cloudSettings);
+    if (std::exchange(sentSettings, nullptr))
+        StoreDocument(PREFS_SENT_USER_SETTINGS, nullptr);
+}
+
+void UserSettingsManager::NoteSending()
+{
+    const auto sent = MakeRef<UserSettingsDTO>();
+    UserSettingsToHashTable(sent->PrivateSettings, sent->PublicSettings);
+    sentSettings = sent;
+    StoreDocument(PREFS_SENT_USER_SETTINGS, sentSettings);
+    SaveImmediate();
 }
 
 void UserSettingsManager::SetPrivateSettings(const JsonTable& table)

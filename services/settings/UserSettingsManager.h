@@ -37,6 +37,7 @@ public:
     using UserSettingsDTO = KorvaneModules::KorvaneCloud::Api::UserSettingsDTO;
 
     static constexpr const char* PREFS_CACHED_CLOUD_USER_SETTINGS = "UserSettingsManagerCachedCloudUserSettings";
+    static constexpr const char* PREFS_SENT_USER_SETTINGS = "UserSettingsManagerSentUserSettings";
     /// Providers add "_" and their key.
     static constexpr const char* PREFS_LOCAL_PUBLIC_USER_SETTINGS = "UserSettingsManagerLocalPublicUserSettings";
     static constexpr const char* PREFS_LOCAL_PRIVATE_USER_SETTINGS = "UserSettingsManagerLocalPrivateUserSettings";
@@ -79,6 +80,8 @@ public:
     bool HasCachedData() const override { return static_cast<bool>(cloudSettings); }
     Ref<const UserSettingsDTO> Get() const override { return cloudSettings; }
     void Set(Ref<const UserSettingsDTO> userSettingsDto) override;
+    void NoteSending() override;
+    bool IsAnswerMissing() const override { return static_cast<bool>(sentSettings); }
     Ref<const UserSettingsDTO> CloudSettings() const { return Get(); }
     void SetCloudSettings(Ref<const UserSettingsDTO> userSettingsDto) { Set(std::move(userSettingsDto)); }
 
@@ -110,10 +113,16 @@ private:
     void SaveLocalSettingsOf(Engine::TypeId type);
     void WriteEntry(Engine::TypeId type, const SettingsProviderAttribute& provider);
     void LoadCloudSettings();
+    /// None when nothing is stored under that name, or nothing that can be read.
+    Ref<const UserSettingsDTO> LoadDocument(const char* name) const;
+    void StoreDocument(const char* name, const Ref<const UserSettingsDTO>& document) const;
     void LoadLocalSettings();
     /// The provider as the cloud was last known to hold it, or none.
     Engine::AnyRef ReadFromCloudCopy(Engine::TypeId type, const SettingsProviderAttribute& provider) const;
     void Merge(Engine::TypeId type, const SettingsProviderAttribute& provider, const UserSettingsDTO& document);
+    /// The provider in the document, with the newer local state wherever that holds an earlier one of this device.
+    JsonValue NewestEntry(
+        Engine::TypeId type, const SettingsProviderAttribute& provider, const UserSettingsDTO& document) const;
     /// An object for each provider.
     LivingObjects Read(const JsonTable& publicTable, const JsonTable& privateTable) const;
     void Replace(const JsonTable& table, bool isPublic);
@@ -128,6 +137,7 @@ private:
 
     LivingObjects settings;
     Ref<const UserSettingsDTO> cloudSettings;
+    Ref<const UserSettingsDTO> sentSettings; // while their answer is missing
     bool savePending = false;
     Event<> settingsSynced;
     Event<> settingsSaved;

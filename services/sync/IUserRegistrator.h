@@ -89,6 +89,8 @@ public:
     /// At the web service only: what is cached stays.
     virtual Fibers::Routine DeleteUser(
         Ref<const CloudUser> user, Ref<Fibers::EnumeratorResult<DeleteUserResult>> result) = 0;
+    /// True for the last user that this device had deleted, also when the answer to that got lost.
+    virtual bool HasBeenDeleted(const std::string& userId) const = 0;
 };
 
 } // namespace KorvaneModules::UserSynchronization

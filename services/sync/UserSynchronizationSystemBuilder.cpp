@@ -59,7 +59,7 @@ Ref<Foundation::ISystem> UserSynchronizationSystemBuilder::Build()
     system->userCache = state;
     system->userState = userState;
     system->userRegistrator = registrator;
-    system->UserDeletion = MakeRef<GwsUserDeletion>(requestFactory);
+    system->UserDeletion = MakeRef<GwsUserDeletion>(requestFactory, state);
     return system;
 }
 

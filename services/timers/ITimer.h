@@ -10,7 +10,7 @@ namespace KorvaneModules::TimeTracking {
 /// What is stored of one timer.
 struct TimerData {
     std::string Identifier;
-    /// Unix seconds, UTC.
+    /// Unix seconds of the player's clock.
     int64_t StartTimeStamp = 0;
     /// Seconds.
     int32_t Duration = 0;
@@ -18,7 +18,7 @@ struct TimerData {
     static void Describe(TypeDescription<TimerData>& type);
 };
 
-/// A named countdown in whole seconds of the device's clock.
+/// A named countdown in whole seconds of the player's clock.
 class ITimer {
 public:
     virtual ~ITimer() = default;
@@ -28,7 +28,7 @@ public:
     virtual Ref<TimerData> GetData() const = 0;
     /// From now. Stores nothing.
     virtual void Start(int32_t timerDurationInSeconds) = 0;
-    /// Unix seconds, UTC.
+    /// Unix seconds of the player's clock.
     virtual int64_t GetTimeStarted() const = 0;
     /// Goes on counting after the end; 0 while the start lies in the future.
     virtual int64_t GetTimePassedInSeconds() const = 0;

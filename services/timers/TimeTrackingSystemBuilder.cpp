@@ -3,7 +3,7 @@
 #include "engine/types/TypeDescription.h"
 #include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
 #include "runtime/preferences/PlayerPrefsStrings.h"
-#include "runtime/tools/KorvaneDateTime.h"
+#include "services/timers/PlayersClock.h"
 #include "services/timers/internal/LegacyTimers.h"
 #include "services/timers/internal/TimeTracker.h"
 
@@ -26,7 +26,7 @@ Ref<Foundation::ISystem> TimeTrackingSystemBuilder::Build()
 {
     constexpr float updateInterval = 0.5f; // seconds
 
-    const auto time = MakeRef<Time>(MakeRef<RuntimeTools::KorvaneDateTime>());
+    const auto time = MakeRef<Time>(MakeRef<PlayersClock>());
     const auto factory = MakeRef<TimerFactory>(time);
     const auto converter = MakeRef<LegacyTimerConverter>(MakeRef<LegacyTimerStorage>(), factory, time);
 
@@ -39,10 +39,10 @@ Ref<Foundation::ISystem> TimeTrackingSystemBuilder::Build()
     // Before the updater, so that it is also the first to hear of the boot's end.
     const auto calibration = MakeRef<TimeTravellingCalibration>(*lifeCycleEvents, time, repository);
     calibration->CalibrateTimers();
-    const auto updater = MakeRef<TimerUpdater>(updateInterval, *lifeCycleEvents, time, repository, calibration);
+    const auto updater = MakeRef<TimerUpdater>(updateInterval, *lifeCycleEvents, time, repository);
 
     const auto system = MakeRef<TimeTrackingSystem>();
-    system->TimeTracker = MakeRef<TimeTracker>(repository, factory, updater);
+    system->TimeTracker = MakeRef<TimeTracker>(repository, factory, updater, calibration);
     return system;
 }
 

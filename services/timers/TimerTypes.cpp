@@ -3,6 +3,7 @@
 #include "engine/types/TypeModule.h"
 #include "services/timers/TimeTrackingSystemBuilder.h"
 #include "services/timers/internal/LegacyTimers.h"
+#include "services/timers/internal/PlayersClockKeeper.h"
 #include "services/timers/internal/TimerRepository.h"
 
 namespace KorvaneModules::TimeTracking {
@@ -15,6 +16,7 @@ void TimerData::Describe(TypeDescription<TimerData>& type)
 void RegisterTimerTypes(Engine::TypeModule& module)
 {
     module.Add<TimerData, PersistedTimersData, LegacyTimerData, PersistedLegacyTimersData>();
+    module.Add<PlayersClockRecord, PlayersClockKeeper>();
     module.Add<ITimeTracker, TimeTrackingSystem, TimeTrackingSystemBuilder>();
 }
 

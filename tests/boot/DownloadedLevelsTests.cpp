@@ -201,6 +201,25 @@ TEST_F(DownloadedLevels, AreFetchedAgainAfterAKillAnExpiryAndDamageAlthoughTheLi
     EXPECT_THAT(service.Log("/files/"), testing::SizeIs(4));
 }
 
+TEST_F(DownloadedLevels, TheListThatWasAskedForLastHoldsAlsoWhenAnEarlierAnswerIsReadLater)
+{
+    Open();
+    Publish(Levels(66));
+    const auto list = game.Get<KorvaneModules::ManualAssetBundles::IAvailableAssetBundleHandler>();
+    const auto answer = Engine::MakeRef<Fibers::EnumeratorResult<Engine::AnyRef>>();
+    const size_t questions = service.Log("/asset-bundles").size();
+    Fibers::Fiber early(list->Synchronize(answer), Fibers::FiberBucket::Manual);
+    game.Until([&] { return early.Step() && service.Log("/asset-bundles").size() > questions; }, "the first question");
+    Publish(Levels(77));
+    FetchList();
+    while (early.Step())
+        game.host.Step();
+    if (answer->value)
+        list->OnNewData(answer->value);
+    game.host.Run(0.2f);
+    EXPECT_EQ(NextSeconds(), 77);
+}
+
 TEST_F(DownloadedLevels, AnEntryOfTheListWithoutAnAddressIsLeftOut)
 {
     service.Run({"state", "bundles", "Bare", R"({"Filename": "x"})"});

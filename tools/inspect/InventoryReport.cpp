@@ -14,6 +14,7 @@
 #include "services/settings/SettingsProviderUtilities.h"
 #include "services/settings/UserSettingsSystemBuilder.h"
 #include "services/timers/ITimer.h"
+#include "services/timers/PlayersClock.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -21,6 +22,7 @@
 
 using namespace KorvaneModules;
 using Engine::DateTime;
+using KorvaneModules::TimeTracking::PlayersClock;
 
 namespace {
 
@@ -46,7 +48,7 @@ void PrintTimers()
     const std::vector<TimeTracking::TimerData> timers = StoredTimers();
     fmt::print("Timers{}\n", timers.empty() ? ": none" : "");
     for (const auto& [name, start, duration] : timers) {
-        const int64_t left = duration - std::max<int64_t>(DateTime::UtcNow().UnixSeconds() - start, 0);
+        const int64_t left = duration - std::max<int64_t>(PlayersClock::Now().UnixSeconds() - start, 0);
         fmt::print("    {:<33} {} s from {} UTC; {}\n", name, duration,
             DateTime::FromUnixSeconds(start).ToText("yyyy-MM-dd HH:mm:ss"),
             left > 0 ? fmt::format("{} s left", left) : "run out");

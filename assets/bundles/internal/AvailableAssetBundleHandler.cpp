@@ -34,11 +34,14 @@ Fibers::Routine AvailableAssetBundleHandler::Synchronize(Ref<Result> result)
     parameters->Version = stored->Get().AvailableAssetBundlesVersion;
     const auto request =
         requestFactory->CreateAssetBundlesGetRequest(parameters, KorvaneRequest::RequestPriority::Default);
+    const int32_t question = ++lastQuestion;
     co_yield request->Execute();
 
     const auto response = request->GetResponse();
-    if (!response->WasSuccessful())
+    // A level may lie between question and answer, and what was asked since then is newer.
+    if (!response->WasSuccessful() || question < lastAnsweredQuestion)
         co_return;
+    lastAnsweredQuestion = question;
     const Ref<List> answer = response->GetResult();
     // A pass holds its answer back until it ends; by then that must not undo a later one.
     if (const Ref<List> overtaken = std::exchange(lastAnswer, answer).Lock())

@@ -36,6 +36,8 @@ private:
     const Ref<IPersistableStateHandler> stored;
     const Ref<KorvaneCloud::Api::IRequestFactory> requestFactory;
     const Ref<KorvaneCloud::TargetingParameters::ITargetingParametersHandler> targetingParametersHandler;
+    int32_t lastQuestion = 0;
+    int32_t lastAnsweredQuestion = 0;
     Engine::WeakRef<List> lastAnswer;
     Event<const BundlesByName&> updated;
     Event<> confirmed;

@@ -8,6 +8,7 @@
 #include "level/world/ElementsDatabaseLoader.h"
 #include "level/world/PhysicalElement.h"
 #include "runtime/configuration/ConfigProviderAttribute.h"
+#include "services/timers/PlayersClock.h"
 
 #include <algorithm>
 #include <utility>
@@ -15,6 +16,7 @@
 namespace Client {
 
 using KorvaneModules::Quarlow::Element;
+using KorvaneModules::TimeTracking::PlayersClock;
 
 namespace {
 
@@ -53,7 +55,7 @@ std::string_view FaultOf(const CollectionEventEntryConfig& entry, bool isEventEn
 
 double CollectionEventEntryConfig::SecondsLeft(Engine::DateTime startTime) const
 {
-    return std::max(DurationInHours * SecondsPerHour - Engine::DateTime::UtcNow().SecondsSince(startTime), 0.0);
+    return std::max(DurationInHours * SecondsPerHour - PlayersClock::Now().SecondsSince(startTime), 0.0);
 }
 
 CollectionEventConfig CollectionEventConfig::PlayablePart() const

@@ -26,7 +26,7 @@ struct CollectionEventEntryConfig {
     int AmountOfItemsToSpawnPerLevel = 0;
     std::vector<CollectionEventRewardConfig> Rewards;
 
-    /// From now, when it began at that time (UTC); 0 when it is over.
+    /// From now, when it began at that time of the player's clock; 0 when it is over.
     double SecondsLeft(Engine::DateTime startTime) const;
 
     static void Describe(TypeDescription<CollectionEventEntryConfig>& type);

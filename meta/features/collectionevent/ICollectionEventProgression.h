@@ -15,7 +15,7 @@ public:
     virtual int CurrentEventEntryIndex() const = 0;
     /// All that the current step needs. Throws before the start.
     virtual int GetAmountToCollectForNextReward() const = 0;
-    /// Of the current entry, UTC.
+    /// Of the current entry, by the player's clock.
     virtual Engine::DateTime CurrentEventStartTime() const = 0;
 };
 

@@ -46,6 +46,7 @@ public:
     Fibers::Routine DoMigrateAccount(
         std::string toExternalAccountType, Ref<Fibers::EnumeratorResult<MigrateResult>> result) override;
     Fibers::Routine DeleteUser(Ref<Fibers::EnumeratorResult<Models::DeleteUserResponse>> enumeratorResult) override;
+    bool HasBeenDeleted(const std::string& userId) const override { return parts.userDeletion->HasBeenDeleted(userId); }
 
     bool IsAccountTypeEnabled(const std::string& accountType) const override;
     std::optional<std::string> GetFirstName() const override;

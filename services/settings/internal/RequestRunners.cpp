@@ -40,6 +40,7 @@ Routine CreateRequestRunner::CreateCloudData(Ref<EnumeratorResult<std::optional<
     parameters->UserSettings = MakeRef<KorvaneCloud::Api::UserSettingsDTO>();
     parameters->UserSettings->PrivateSettings = localData.GetPrivateSettings();
     parameters->UserSettings->PublicSettings = localData.GetPublicSettings();
+    cloudData.NoteSending();
     const auto request = requestFactory->CreateUserSettingsCreateRequest(parameters, RequestPriority::Default);
     co_yield request->Execute();
 
@@ -88,7 +89,7 @@ Routine GetRequestRunner::GetCloudData(Ref<EnumeratorResult<GetCloudDataResult>>
 }
 
 PatchRequestRunner::PatchRequestRunner(
-    IChangeDetector& changeDetector, const ICloudDataCache& cloudData, Ref<IRequestFactory> requestFactory)
+    IChangeDetector& changeDetector, ICloudDataCache& cloudData, Ref<IRequestFactory> requestFactory)
     : changeDetector(changeDetector)
     , cloudData(cloudData)
     , requestFactory(std::move(requestFactory))
@@ -102,6 +103,7 @@ Routine PatchRequestRunner::PatchCloudData(Ref<EnumeratorResult<PatchCloudDataRe
     changeDetector.GetChanges(parameters->Set.emplace(), parameters->Unset.emplace());
     Tell([&] { return "PATCH SET: " + toPrettyJson(*parameters->Set); });
     Tell([&] { return "PATCH UNSET: " + toPrettyJson(*parameters->Unset); });
+    cloudData.NoteSending();
     const auto request = requestFactory->CreateUserSettingsPathRequest(parameters, RequestPriority::Default);
     co_yield request->Execute();
 

@@ -71,7 +71,7 @@ private:
 
 class PatchRequestRunner {
 public:
-    PatchRequestRunner(IChangeDetector& changeDetector, const ICloudDataCache& cloudData,
+    PatchRequestRunner(IChangeDetector& changeDetector, ICloudDataCache& cloudData,
         Ref<KorvaneCloud::Api::IRequestFactory> requestFactory);
 
     /// Needs a cached copy.
@@ -80,7 +80,7 @@ public:
 
 private:
     IChangeDetector& changeDetector;
-    const ICloudDataCache& cloudData;
+    ICloudDataCache& cloudData;
     const Ref<KorvaneCloud::Api::IRequestFactory> requestFactory;
 };
 

@@ -26,12 +26,14 @@ Routine UserSettingsCloudSynchronizer::Synchronize(Ref<EnumeratorResult<bool>> r
     }
     co_yield NextFrame;
     synchronizedUserId = LoggedInUserId();
-    if (parts.patchRequestRunner->ShouldPatch())
-        co_yield Patch(result);
-    else if (parts.getRequestRunner->ShouldPerformFirstTimeDownload())
+    if (parts.getRequestRunner->ShouldPerformFirstTimeDownload())
         co_yield DownloadFirstTime(result);
+    else if (parts.cloudDataCache->IsAnswerMissing())
+        co_yield DownloadAndPatch(result); // What to change depends on what has arrived.
+    else if (parts.patchRequestRunner->ShouldPatch())
+        co_yield Patch(result);
     else if (parts.getRequestRunner->ShouldPerformDownloadForThisSession())
-        co_yield DownloadForThisSession(result);
+        co_yield DownloadAndPatch(result);
     if (result->value)
         settingsSynced.Raise();
 }
@@ -51,7 +53,7 @@ Routine UserSettingsCloudSynchronizer::Patch(Ref<EnumeratorResult<bool>> result)
 
     if (answer.PatchCloudDataState == PatchCloudDataState::Success) {
         parts.cloudDataCache->Set(answer.Document());
-        parts.userStore->SetAttachedUserId(answer.Document()->UserId);
+        Attach(*answer.Document());
         result->value = true;
     }
     parts.compatibility->UpdateState(answer);
@@ -67,8 +69,7 @@ Routine UserSettingsCloudSynchronizer::DownloadFirstTime(Ref<EnumeratorResult<bo
 
     if (downloaded->value.DownloadState == CloudDataDownloadState::Success) {
         const Ref<const UserSettingsDTO> document = downloaded->value.Document();
-        const std::optional<std::string> owner = parts.userStore->GetAttachedUserId();
-        if (!owner || owner == document->UserId)
+        if (MayTakeSettings(*document))
             Merge(document);
         else
             co_yield parts.userSettingsSelector->HandleSwitchingUser(
@@ -88,32 +89,56 @@ Routine UserSettingsCloudSynchronizer::Create()
     if (!created->value)
         co_return;
     // The settings are in that user's document now, whoever has logged in since; but it is no copy of theirs.
-    parts.userStore->SetAttachedUserId(created->value->Document()->UserId);
+    Attach(*created->value->Document());
     if (HasUserChanged())
         parts.cloudDataCache->Set(nullptr);
 }
 
-Routine UserSettingsCloudSynchronizer::DownloadForThisSession(Ref<EnumeratorResult<bool>> result)
+Routine UserSettingsCloudSynchronizer::DownloadAndPatch(Ref<EnumeratorResult<bool>> result)
 {
     Tell("Downloading cloud data for this session...");
+    const bool isAnswerMissing = parts.cloudDataCache->IsAnswerMissing();
     const auto downloaded = MakeRef<EnumeratorResult<GetCloudDataResult>>();
     co_yield parts.getRequestRunner->GetCloudData(downloaded);
-    if (downloaded->value.DownloadState != CloudDataDownloadState::Success || HasUserChanged())
+    if (HasUserChanged())
         co_return;
-    if (parts.patchRequestRunner->ShouldPatch()) {
-        // The player has gone on meanwhile, perhaps for a whole level. A merge would put the cloud's older state over
-        // that; a patch doesn't, and is refused when the cloud is really newer.
-        co_yield Patch(result);
-        co_return;
+    if (downloaded->value.DownloadState == CloudDataDownloadState::Success) {
+        Merge(downloaded->value.Document());
+        result->value = true;
+        // The player may have gone on meanwhile, perhaps for a whole level.
+        if (parts.patchRequestRunner->ShouldPatch())
+            co_yield Patch(result);
+    } else if (isAnswerMissing) {
+        parts.compatibility->UpdateState(downloaded->value); // In place of the change's answer.
     }
-    Merge(downloaded->value.Document());
-    result->value = true;
 }
 
 void UserSettingsCloudSynchronizer::Merge(const Ref<const UserSettingsDTO>& document) const
 {
     parts.dataMerger->MergeLocalWithData(document);
-    parts.userStore->SetAttachedUserId(document->UserId);
+    Attach(*document);
+}
+
+bool UserSettingsCloudSynchronizer::MayTakeSettings(const UserSettingsDTO& document) const
+{
+    const std::optional<std::string>& owner = parts.userStore->GetAttachedUserId();
+    if (!owner || owner == document.UserId || parts.account->HasBeenDeleted(*owner))
+        return true;
+    // A login has one cloud user at a time, so the owner was deleted on another device.
+    return parts.userStore->GetAttachedLogin() && parts.userStore->GetAttachedLogin() == LoginOf(document);
+}
+
+void UserSettingsCloudSynchronizer::Attach(const UserSettingsDTO& document) const
+{
+    parts.userStore->SetAttachedUserId(document.UserId, LoginOf(document));
+}
+
+std::optional<std::string> UserSettingsCloudSynchronizer::LoginOf(const UserSettingsDTO& document) const
+{
+    const Ref<const UserSynchronization::CloudUser> user = parts.account->GetCloudUser();
+    if (!user || user->CloudId != document.UserId || !user->ExternalId)
+        return std::nullopt;
+    return user->AccountType.value_or("") + " " + *user->ExternalId;
 }
 
 std::optional<std::string> UserSettingsCloudSynchronizer::LoggedInUserId() const

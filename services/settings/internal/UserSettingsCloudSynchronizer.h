@@ -9,8 +9,9 @@
 namespace KorvaneModules::UserSettings {
 
 /// A synchronisation does one thing: it sends the local changes, or downloads the document for the first time, or once
-/// more in a new session; what changes during that download is sent at once. Who asks while one is under way waits for
-/// its end, and gets false. The store owns it; so it is made first, and learns of the store afterwards.
+/// more in a new session or when the answer to a change got lost; after that it sends what is still to change. Who asks
+/// while one is under way waits for its end, and gets false. The store owns it; so it is made first, and learns of the
+/// store afterwards.
 class UserSettingsCloudSynchronizer final : public IUserSettingsCloudSynchronizer {
 public:
     struct Dependencies {
@@ -35,8 +36,13 @@ private:
     Fibers::Routine Patch(Ref<Fibers::EnumeratorResult<bool>> result);
     Fibers::Routine DownloadFirstTime(Ref<Fibers::EnumeratorResult<bool>> result);
     Fibers::Routine Create();
-    Fibers::Routine DownloadForThisSession(Ref<Fibers::EnumeratorResult<bool>> result);
+    Fibers::Routine DownloadAndPatch(Ref<Fibers::EnumeratorResult<bool>> result);
     void Merge(const Ref<const KorvaneCloud::Api::UserSettingsDTO>& document) const;
+    /// The settings on this device are the document's user's, or nobody's any more.
+    bool MayTakeSettings(const KorvaneCloud::Api::UserSettingsDTO& document) const;
+    void Attach(const KorvaneCloud::Api::UserSettingsDTO& document) const;
+    /// None unless the document's user is logged in.
+    std::optional<std::string> LoginOf(const KorvaneCloud::Api::UserSettingsDTO& document) const;
     std::optional<std::string> LoggedInUserId() const;
     /// Since this synchronisation began, which a level may hold up. Its answers aren't for whoever is there now.
     bool HasUserChanged() const { return LoggedInUserId() != synchronizedUserId; }

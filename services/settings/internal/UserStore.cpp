@@ -7,7 +7,7 @@ namespace KorvaneModules::UserSettings {
 
 void UserStore::Data::Describe(TypeDescription<Data>& type)
 {
-    type.Json<&Data::AttachedUserId>("attachedUserId");
+    type.Json<&Data::AttachedUserId>("attachedUserId").Json<&Data::AttachedLogin>("attachedLogin");
 }
 
 UserStore::UserStore()
@@ -17,9 +17,10 @@ UserStore::UserStore()
 {
 }
 
-void UserStore::SetAttachedUserId(std::optional<std::string> userId)
+void UserStore::SetAttachedUserId(std::optional<std::string> userId, std::optional<std::string> login)
 {
     data->AttachedUserId = std::move(userId);
+    data->AttachedLogin = std::move(login);
     storage->Save(*data);
 }
 

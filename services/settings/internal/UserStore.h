@@ -25,16 +25,19 @@ class UserStore {
 public:
     struct Data {
         std::optional<std::string> AttachedUserId;
+        /// With which the user has logged in.
+        std::optional<std::string> AttachedLogin;
 
         static void Describe(TypeDescription<Data>& type);
     };
 
     UserStore();
 
-    /// Saved at once.
-    void SetAttachedUserId(std::optional<std::string> userId);
+    /// Saved at once. `login` none: nobody knows.
+    void SetAttachedUserId(std::optional<std::string> userId, std::optional<std::string> login = std::nullopt);
     /// None until they have been in the cloud.
     const std::optional<std::string>& GetAttachedUserId() const { return data->AttachedUserId; }
+    const std::optional<std::string>& GetAttachedLogin() const { return data->AttachedLogin; }
     bool BelongToAnotherThan(const std::optional<std::string>& userId) const;
 
 private:

@@ -35,7 +35,8 @@ void PersistedState::Describe(TypeDescription<PersistedState>& type)
 {
     type.Json<&PersistedState::CloudUser>("cloudUser")
         .Json<&PersistedState::CloudUserHash>("cloudUserHash")
-        .Json<&PersistedState::PreviousExternalId>("previousExternalId");
+        .Json<&PersistedState::PreviousExternalId>("previousExternalId")
+        .Json<&PersistedState::DeletedUserId>("deletedUserId");
 }
 
 PersistedStateHandler::PersistedStateHandler()
@@ -73,6 +74,12 @@ void PersistedStateHandler::SetUserHash(std::optional<std::string> hash)
 void PersistedStateHandler::SetPreviousExternalId(std::optional<std::string> externalId)
 {
     state->PreviousExternalId = std::move(externalId);
+    storage->Save(*state);
+}
+
+void PersistedStateHandler::SetDeletedUserId(std::optional<std::string> userId)
+{
+    state->DeletedUserId = std::move(userId);
     storage->Save(*state);
 }
 

@@ -11,6 +11,8 @@ struct PersistedState {
     /// Of the facts that it was registered with.
     std::optional<std::string> CloudUserHash;
     std::optional<std::string> PreviousExternalId;
+    /// The last one of this device.
+    std::optional<std::string> DeletedUserId;
 
     static void Describe(TypeDescription<PersistedState>& type);
 };
@@ -26,6 +28,8 @@ public:
     const std::optional<std::string>& GetUserHash() const { return state->CloudUserHash; }
     void SetPreviousExternalId(std::optional<std::string> externalId);
     const std::optional<std::string>& GetPreviousExternalId() const { return state->PreviousExternalId; }
+    void SetDeletedUserId(std::optional<std::string> userId);
+    const std::optional<std::string>& GetDeletedUserId() const { return state->DeletedUserId; }
 
     /// The times that the user was forgotten in this run.
     int32_t LogoutCount() const { return logoutCount; }

@@ -2,10 +2,12 @@
 
 namespace KorvaneModules::TimeTracking {
 
-TimeTracker::TimeTracker(Ref<ITimerRepository> repository, Ref<ITimerFactory> factory, Ref<ITimerUpdater> updater)
+TimeTracker::TimeTracker(Ref<ITimerRepository> repository, Ref<ITimerFactory> factory, Ref<ITimerUpdater> updater,
+    Ref<TimeTravellingCalibration> calibration)
     : repository(std::move(repository))
     , factory(std::move(factory))
     , updater(std::move(updater))
+    , calibration(std::move(calibration))
 {
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "services/timers/ITimeTracker.h"
+#include "services/timers/internal/TimeTravellingCalibration.h"
 #include "services/timers/internal/TimerUpdater.h"
 
 namespace KorvaneModules::TimeTracking {
@@ -8,7 +9,8 @@ namespace KorvaneModules::TimeTracking {
 /// Keeps the rest of the package alive.
 class TimeTracker final : public ITimeTracker {
 public:
-    TimeTracker(Ref<ITimerRepository> repository, Ref<ITimerFactory> factory, Ref<ITimerUpdater> updater);
+    TimeTracker(Ref<ITimerRepository> repository, Ref<ITimerFactory> factory, Ref<ITimerUpdater> updater,
+        Ref<TimeTravellingCalibration> calibration);
 
     Event<const Ref<ITimer>&>& TimerExpired() override { return updater->TimerExpired(); }
     bool HasTimer(std::string_view identifier) const override { return repository->HasTimer(identifier); }
@@ -20,6 +22,7 @@ private:
     const Ref<ITimerRepository> repository;
     const Ref<ITimerFactory> factory;
     const Ref<ITimerUpdater> updater;
+    const Ref<TimeTravellingCalibration> calibration;
 };
 
 } // namespace KorvaneModules::TimeTracking

@@ -5,8 +5,8 @@
 
 namespace KorvaneModules::TimeTracking {
 
-/// After the device's clock was set back, a timer that starts in the future runs its whole time from now on. Looks
-/// when the boot is completed, whenever the player comes back, and when the updater notices.
+/// A timer that starts in the future runs its whole time from now on. The player's clock is never set back, so only a
+/// saved game that has lost or never had its record holds one.
 class TimeTravellingCalibration {
 public:
     TimeTravellingCalibration(ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents, Ref<ITime> time,

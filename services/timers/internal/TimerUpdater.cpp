@@ -3,11 +3,10 @@
 namespace KorvaneModules::TimeTracking {
 
 TimerUpdater::TimerUpdater(float updateInterval, ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents,
-    Ref<ITime> time, Ref<ITimerRepository> repository, Ref<TimeTravellingCalibration> calibration)
+    Ref<ITime> time, Ref<ITimerRepository> repository)
     : updateInterval(updateInterval)
     , time(std::move(time))
     , repository(std::move(repository))
-    , calibration(std::move(calibration))
     , bootCompleted(lifeCycleEvents.BootCompleted().Subscribe([this] { fiber.Start(Poll()); }))
 {
 }
@@ -16,11 +15,7 @@ Fibers::Routine TimerUpdater::Poll()
 {
     int64_t lastUpdateTime = time->GetNow();
     for (;;) {
-        const int64_t passed = time->GetNow() - lastUpdateTime;
-        // A clock that was set back mustn't hold up all timers until it has caught up.
-        if (passed < 0)
-            calibration->CalibrateTimers();
-        if (passed < 0 || static_cast<float>(passed) >= updateInterval) {
+        if (static_cast<float>(time->GetNow() - lastUpdateTime) >= updateInterval) {
             HandleExpiredTimers();
             lastUpdateTime = time->GetNow();
         }

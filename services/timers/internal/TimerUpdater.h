@@ -2,7 +2,7 @@
 
 #include "fibers/Fiber.h"
 #include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
-#include "services/timers/internal/TimeTravellingCalibration.h"
+#include "services/timers/internal/TimerRepository.h"
 
 namespace KorvaneModules::TimeTracking {
 
@@ -17,7 +17,7 @@ class TimerUpdater final : public ITimerUpdater {
 public:
     /// `updateInterval` is seconds, by a clock that counts whole ones.
     TimerUpdater(float updateInterval, ApplicationLifeCycle::IApplicationLifeCycleEvents& lifeCycleEvents,
-        Ref<ITime> time, Ref<ITimerRepository> repository, Ref<TimeTravellingCalibration> calibration);
+        Ref<ITime> time, Ref<ITimerRepository> repository);
 
     Event<const Ref<ITimer>&>& TimerExpired() override { return timerExpired; }
 
@@ -28,7 +28,6 @@ private:
     const float updateInterval;
     const Ref<ITime> time;
     const Ref<ITimerRepository> repository;
-    const Ref<TimeTravellingCalibration> calibration;
     Event<const Ref<ITimer>&> timerExpired;
     Fibers::Fiber fiber;
     Subscription bootCompleted;

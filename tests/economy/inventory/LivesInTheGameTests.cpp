@@ -24,7 +24,7 @@ protected:
         Inventory()->Consume("Life", 5, "Test");
         Inventory()->Consume("Coin", Coins() - coins, "Test");
     }
-    void SkipSeconds(int64_t seconds) { host.SetUtcTicks(Clock::UtcTicks() + seconds * Clock::TicksPerSecond); }
+    void SkipSeconds(int64_t seconds) { host.LetTimePass(static_cast<double>(seconds)); }
 
     /// Lives, coins, magnets and whether a life is on its way.
     using Owned = std::tuple<int, int, int, bool>;

@@ -38,10 +38,10 @@ protected:
             [this](const std::string& item) { endedPasses.push_back(item); });
         economy->timers.lifeCycle->BootWasCompleted();
     }
-    /// One frame, in which the clock has moved by exactly so much.
+    /// One frame, before which exactly so much has passed.
     void Wait(int64_t seconds)
     {
-        host.SetUtcTicks(Clock::UtcTicks() + seconds * Clock::TicksPerSecond);
+        host.LetTimePass(static_cast<double>(seconds));
         host.Step(0.0f);
     }
     /// Killed once all is written; the next start has looked at its timers when the time is over.
@@ -125,7 +125,6 @@ TEST_F(TimedItems, AnAbsenceCountsInWholePeriodsAndStepsAreHeldToTheRoom)
         {5, 1800, 1, true, 5800, 4, 1400},
         {5, 1800, 1, false, 5800, 4, 1800},
         {5, 1800, 1, true, Year, 5, 0},
-        {5, 1800, 1, true, -Day, 1, 1799},
         {5, 1800, 3, true, 3600, 5, 0},
         {5, 0, 1, true, Day, 2, 0},
         {5, -1, 1, true, Day, 2, 0},
@@ -136,6 +135,7 @@ TEST_F(TimedItems, AnAbsenceCountsInWholePeriodsAndStepsAreHeldToTheRoom)
         {-1, 1800, 1, true, Day, 1, 0},
         {0, 1800, 1, true, Day, 1, 0},
         {2, 1800, 1, true, Day, 2, 0},
+        {5, 1800, 1, true, -Day, 1, 1799},
     };
     for (const auto& [limit, period, step, keepsRhythm, away, lives, next] : cases) {
         SCOPED_TRACE(fmt::format("limit {}, {} every {} s, away for {} s", limit, step, period, away));
@@ -147,6 +147,17 @@ TEST_F(TimedItems, AnAbsenceCountsInWholePeriodsAndStepsAreHeldToTheRoom)
         EXPECT_EQ(Lives(), lives);
         EXPECT_EQ(NextLifeIn(), next);
         EXPECT_EQ(Inventory().IsItemRegenerating("Life"), next > 0);
+    }
+}
+
+TEST_F(TimedItems, AClockThatIsSetToAndFroFillsThemOnlyOnce)
+{
+    for (const int32_t lives : {5, 0, 0}) {
+        Inventory().Consume("Life", Lives(), "Test");
+        StayAwayFor(Day);
+        EXPECT_EQ(Lives(), lives);
+        StayAwayFor(-Day);
+        EXPECT_EQ(Lives(), lives);
     }
 }
 

@@ -1,4 +1,5 @@
 #include "economy/inventory/PersistableState.h"
+#include "economy/shop/ShopEntryPurchaseTracker.h"
 #include "presentation/haptics/HapticFeedbackSettings.h"
 #include "presentation/tutorials/components/TutorialPersistableState.h"
 #include "presentation/tutorials/views/TutorialPersistableState.h"
@@ -35,6 +36,39 @@ protected:
         ASSERT_TRUE(device->LogIn(user));
     }
     auto& Items() { return device->settings->userSettings->GetSettings<InventoryItems::PersistableState>()->items; }
+    /// The limited offers that were bought, and how often: "gift 1, pack 2".
+    std::string Bought() const
+    {
+        std::vector<std::string> offers;
+        for (const auto& [offer, count] : Purchases())
+            offers.push_back(fmt::format("{} {}", offer, count));
+        std::ranges::sort(offers);
+        return fmt::format("{}", fmt::join(offers, ", "));
+    }
+    void Buy(const std::string& offer)
+    {
+        const int32_t* const before = Purchases().Find(offer);
+        Purchases().Set(offer, before ? *before + 1 : 1);
+        device->settings->userSettings->SaveLocalSettings();
+        device->Save();
+    }
+    OrderedMap<std::string, int32_t>& Purchases() const
+    {
+        return device->settings->userSettings->GetSettings<Shop::ShopEntryPurchaseTrackingData>()->PurchaseCounts;
+    }
+    /// The service gets and does what is asked for there next, and the game never hears of it.
+    void LoseAnswer(const std::string& path, bool isKilled)
+    {
+        if (isKilled)
+            device->killedAt = path;
+        else
+            service.Order(path + " slow 300 --times 1");
+    }
+    auto DeleteUser()
+    {
+        using AccountModule::Models::DeleteUserResponse;
+        return device->Await<DeleteUserResponse>([this](const auto& box) { return device->account->DeleteUser(box); });
+    }
     Ref<const KorvaneCloud::Api::UserSettingsDTO> CachedCopy() const
     {
         return Engine::Cast<Korvane::UserSettingsManager>(device->settings->userSettings)->CloudSettings();
@@ -115,7 +149,7 @@ TEST_F(SettingsSynchronization, DownloadsOnceForEachTimeInTheForeground)
     }
 }
 
-TEST_F(SettingsSynchronization, WhatChangesDuringTheDownloadOfTheSessionIsLostOnlyToANewerCloud)
+TEST_F(SettingsSynchronization, WhatChangesDuringTheDownloadOfTheSessionIsKeptAlsoWhenTheCloudMovesOn)
 {
     for (const bool isCloudNewer : {false, true}) {
         SCOPED_TRACE(isCloudNewer);
@@ -133,11 +167,111 @@ TEST_F(SettingsSynchronization, WhatChangesDuringTheDownloadOfTheSessionIsLostOn
         device->Resume(*held);
 
         const auto haptics = device->settings->userSettings->GetSettings<Client::HapticFeedbackPersistableState>();
-        EXPECT_EQ(haptics->IsEnabled, isCloudNewer);
+        EXPECT_FALSE(haptics->IsEnabled);
         EXPECT_EQ(device->Level(), 3);
         EXPECT_EQ(LevelAtService(service, user), 3);
         EXPECT_THAT(service.Log("/patch"), SizeIs(isCloudNewer ? 3 : 1)); // One was refused, and sent again.
     }
+}
+
+TEST_F(SettingsSynchronization, AnAnswerThatGotLostLetsNoEarlierStateOfTheDeviceWin)
+{
+    for (const char* const path : {"/game/v1/user-settings/create", "/game/v2/user-settings/patch"}) {
+        for (const bool isKilled : {false, true}) {
+            const std::string user = fmt::format("{}-{}", isKilled ? "killed" : "slow", std::string(path).substr(23));
+            SCOPED_TRACE(user);
+            const std::string phone = user + "-phone";
+            Start(phone);
+            if (std::string(path).ends_with("patch"))
+                device->LogIn(user);
+            Buy("pack");
+            LoseAnswer(path, isKilled);
+            device->LogIn(user);
+            device->Pass();
+            if (isKilled)
+                Start(phone);
+            Buy("pack");
+            Buy("gift");
+            device->ReachLevel(5);
+
+            Start(user + "-tablet").LogIn(user);
+            Buy("extra");
+            device->ReachLevel(7);
+            device->Pass();
+            Start(phone).LogIn(user);
+            device->Pass();
+            device->Pass();
+            EXPECT_EQ(Bought(), "extra 1, gift 1, pack 2");
+            EXPECT_EQ(device->Level(), 7);
+            Start(user + "-tablet").Pass();
+            EXPECT_EQ(Bought(), "extra 1, gift 1, pack 2");
+        }
+    }
+}
+
+TEST_F(SettingsSynchronization, TwoDevicesThatBuyAtTheSameTimeForgetNeitherPurchase)
+{
+    StartSignedIn("phone", "ann", 2);
+    StartSignedIn("tablet", "ann", 2);
+    Start("phone");
+    Buy("pack");
+    Start("tablet");
+    Buy("gift");
+    device->Pass();
+    Start("phone").Pass();
+    EXPECT_EQ(Bought(), "gift 1, pack 1");
+    Start("tablet").Pass();
+    EXPECT_EQ(Bought(), "gift 1, pack 1");
+}
+
+TEST_F(SettingsSynchronization, AfterADeletionTheNextLoginTakesTheDevice)
+{
+    StartSignedIn("other", "bob", 3);
+    for (const std::string end : {"answered", "slow", "killed"}) {
+        for (const bool isSamePerson : {true, false}) {
+            const std::string ann = fmt::format("ann-{}-{}", end, isSamePerson);
+            SCOPED_TRACE(ann);
+            StartSignedIn(ann + "-phone", ann, 5);
+            if (end != "answered")
+                LoseAnswer("/users/v2/delete", end == "killed");
+            DeleteUser();
+            StartSignedIn(ann + "-tablet", ann, 2);
+
+            Start(ann + "-phone").LogIn(isSamePerson ? ann : "bob");
+            device->Pass();
+            EXPECT_TRUE(device->account->IsUserLoggedIn());
+            EXPECT_EQ(device->Level(), 5);
+            EXPECT_EQ(LevelAtService(service, isSamePerson ? ann : "bob"), 5);
+        }
+    }
+}
+
+TEST_F(SettingsSynchronization, ARefusedDeletionLeavesTheDeviceToItsUser)
+{
+    StartSignedIn("tablet", "bob", 9);
+    StartSignedIn("phone", "ann", 4);
+    service.Order("/users/v2/delete code -2 --times 1");
+    EXPECT_FALSE(DeleteUser().deleteUserSucceeded);
+    device->LogIn("bob");
+    EXPECT_THAT(device->views.shown, Contains("choose"));
+    EXPECT_EQ(device->Level(), 4);
+}
+
+TEST_F(SettingsSynchronization, WhoDeletesTheirUserAndSignsInAnewIsKnownOnTheirOtherDevices)
+{
+    StartSignedIn("phone", "ann", 2);
+    StartSignedIn("tablet", "ann", 6);
+    Start("phone");
+    DeleteUser();
+    device->LogIn("ann");
+
+    Start("tablet").Pass();
+    EXPECT_THAT(device->views.shown, Contains("logged out by the service: development"));
+    device->LogIn("ann");
+    device->Pass();
+    EXPECT_TRUE(device->account->IsUserLoggedIn());
+    EXPECT_EQ(device->Level(), 6);
+    EXPECT_EQ(LevelAtService(service, "ann"), 6);
 }
 
 TEST_F(SettingsSynchronization, AnAnswerWithoutADocumentCountsAsFailed)
@@ -146,17 +280,18 @@ TEST_F(SettingsSynchronization, AnAnswerWithoutADocumentCountsAsFailed)
     StartSignedIn("phone", "ann", 2);
     EXPECT_EQ(CachedCopy(), nullptr);
     device->Pass();
-    const auto copy = CachedCopy();
-    ASSERT_NE(copy, nullptr);
+    ASSERT_NE(CachedCopy(), nullptr);
 
-    device->ReachLevel(3);
     for (const char* const code : {"0", "-8"}) {
-        service.Order(std::string("/game/v2/user-settings/patch code ") + code);
+        device->ReachLevel(device->Level() + 1);
+        const auto copy = CachedCopy();
+        service.Order(fmt::format("/game/v2/user-settings/patch code {} --times 1", code));
         EXPECT_FALSE(device->Await<bool>(
             [this](const auto& box) { return device->settings->userSettingsCloudSynchronizer->Synchronize(box); }));
         EXPECT_EQ(CachedCopy(), copy);
+        device->Pass();
+        EXPECT_EQ(LevelAtService(service, "ann"), device->Level());
     }
-    EXPECT_THAT(service.Log("/patch"), SizeIs(2));
 }
 
 TEST_F(SettingsSynchronization, RunsOneAtATimeAndAgainAfterOneWasTerminated)

@@ -34,10 +34,14 @@ protected:
     void KillFor(int64_t seconds)
     {
         host.Run(1.1f);
-        const int64_t end = Clock::UtcTicks();
         game.reset();
         host.KillAndRestart();
-        host.SetUtcTicks(end + seconds * Clock::TicksPerSecond);
+        host.LetTimePass(static_cast<double>(seconds));
+    }
+    void Quit()
+    {
+        game.reset();
+        host.QuitAndRestart();
     }
     void MoveClock(int64_t seconds) { host.SetUtcTicks(Clock::UtcTicks() + seconds * Clock::TicksPerSecond); }
     ITimeTracker& Tracker() { return *game->tracker; }
@@ -97,19 +101,76 @@ TEST_F(Timers, ACountdownGoesOnThoughTheClockIsSetBackWhileThePlayerWatches)
     EXPECT_NEAR(Tracker().GetTimer("Life")->GetTimeLeftInSeconds(), 20, 1);
 }
 
-TEST_F(Timers, AStartInTheFutureIsPulledBackWhenThePlayerReturns)
+TEST_F(Timers, KeepTheTimeThatIsLeftWhenTheClockIsTurned)
+{
+    constexpr int64_t Days = 5 * 24 * 3600;
+    struct Turn {
+        int64_t seconds;
+        bool isGameClosed;
+        /// Seconds that have passed for the player since the turn before.
+        int64_t counted;
+    };
+    // A thousand seconds pass before each look. Without an uptime the machine has been started anew meanwhile.
+    const struct {
+        const char* story;
+        bool hasUptime;
+        std::vector<Turn> turns;
+    } cases[] = {
+        {"behind and right again while playing", false, {{-Days, false, 1000}, {Days, false, 1000}}},
+        {"ahead and right again while playing", false, {{Days, false, 1000}, {-Days, false, 1000}}},
+        {"behind for a run, right at the next", false, {{-Days, true, 0}, {0, false, 1000}, {Days, true, 2000}}},
+        {"behind at the start, set right while playing", false,
+            {{-Days, true, 0}, {Days, false, 1000}, {0, true, 1000}}},
+        {"ahead while playing, right at the next run", false, {{Days, false, 1000}, {-Days, true, 1000}}},
+        {"behind for good", false, {{-Days, true, 0}, {0, true, 1000}, {0, true, 1000}}},
+        {"ahead for a run, which looks like an absence", false,
+            {{5000, true, 6000}, {-5000, true, 0}, {0, true, 1000}, {0, true, 1000}, {0, true, 1000}}},
+        {"the same again gives nothing more", false, {{5000, true, 6000}, {-5000, true, 0}, {5000, true, 2000}}},
+        {"nor does less, again and again", false,
+            {{Days, true, Days + 1000}, {-Days, true, 0}, {5000, true, 6000}, {-5000, true, 0}, {5000, true, 0},
+                {-5000, true, 0}, {5000, true, 0}}},
+        {"right again by a little less", false, {{-Days, true, 0}, {Days - 3000, true, 0}}},
+        {"on a machine that has run on", true,
+            {{-Days, true, 1000}, {Days, true, 1000}, {Days, true, 1000}, {-Days, true, 1000}}},
+    };
+    for (const auto& [story, hasUptime, turns] : cases) {
+        SCOPED_TRACE(story);
+        Quit();
+        KorvanePrefs::PlayerPrefsSignedString("Timing", "PlayersClock").Delete();
+        if (hasUptime)
+            host.StartMachine();
+        Boot();
+        Tracker().AddTimer("Life", 1'000'000);
+        int64_t left = 1'000'000;
+        for (const auto& [seconds, isGameClosed, counted] : turns) {
+            if (isGameClosed)
+                Quit();
+            MoveClock(seconds);
+            host.LetTimePass(1000.0);
+            if (isGameClosed)
+                Boot();
+            left -= counted;
+            EXPECT_NEAR(Tracker().GetTimer("Life")->GetTimeLeftInSeconds(), left, 1);
+        }
+    }
+}
+
+TEST_F(Timers, AKillAndAClockThatIsSetBackGiveAMinuteAtMost)
 {
     Boot();
-    Tracker().AddTimer("Life", 30);
+    Tracker().AddTimer("Life", 1000);
+    host.Run(100.0f);
+    KillFor(0);
     MoveClock(-3600);
-    game->lifeCycle->ApplicationWillEnterForeground().Raise();
-    KillFor(19);
     Boot();
-    EXPECT_NEAR(Tracker().GetTimer("Life")->GetTimeLeftInSeconds(), 10, 1);
+    EXPECT_THAT(Tracker().GetTimer("Life")->GetTimeLeftInSeconds(), testing::AllOf(testing::Ge(900), testing::Le(960)));
+}
 
-    KillFor(-7200);
+TEST_F(Timers, AStoredStartInTheFutureIsPulledBackWhenNobodyKnowsTheTimeBefore)
+{
+    Store().Save(fmt::format(R"({{"timers":[{{"id":"Life","ts":{},"du":30}}]}})", Noon + 3600));
     Start();
-    EXPECT_EQ(Tracker().GetTimer("Life")->GetTimeStarted(), Engine::DateTime::UtcNow().UnixSeconds());
+    EXPECT_EQ(Tracker().GetTimer("Life")->GetTimeStarted(), Noon);
 }
 
 TEST_F(Timers, AHandlerThatStartsItsTimerAgainLeavesExactlyOne)

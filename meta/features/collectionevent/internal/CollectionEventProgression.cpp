@@ -7,6 +7,7 @@
 #include "meta/features/collectionevent/CollectionEventVisualReminder.h"
 #include "meta/features/collectionevent/internal/CollectionEventProgressionChangedEvent.h"
 #include "runtime/preferences/KorvanePlayerPrefs.h"
+#include "services/timers/PlayersClock.h"
 
 #include <algorithm>
 #include <optional>
@@ -14,6 +15,7 @@
 namespace Client::Progression {
 
 using Engine::DateTime;
+using KorvaneModules::TimeTracking::PlayersClock;
 
 namespace {
 
@@ -59,8 +61,8 @@ void CollectionEventProgression::Restore()
     place = stored;
     place.amount = std::clamp(place.amount, 0, GetAmountToCollectForNextReward() - 1);
     const std::optional<DateTime> storedTime = ParseTicks(KorvanePlayerPrefs::GetString(StartTimeKey, "0"));
-    const DateTime now = DateTime::UtcNow();
-    startTime = std::min(storedTime.value_or(now), now); // A clock that was ahead doesn't stretch the entry.
+    const DateTime now = PlayersClock::Now();
+    startTime = std::min(storedTime.value_or(now), now); // A start in the future would stretch the entry.
     info->SetEntry(configuration->Entry(place.entryIndex));
     if (place != stored || startTime != storedTime)
         Store();
@@ -108,7 +110,7 @@ void CollectionEventProgression::AdvanceToNextEntry()
 {
     const int entryCount = static_cast<int>(configuration->EventEntries.size());
     place = {.amount = 0, .rewardIndex = 0, .entryIndex = place.entryIndex + 1 < entryCount ? place.entryIndex + 1 : 0};
-    startTime = DateTime::UtcNow();
+    startTime = PlayersClock::Now();
     info->SetEntry(configuration->Entry(place.entryIndex));
     Store();
 }

@@ -99,6 +99,24 @@ TEST_F(CollectionEventProgress, BeyondTheEntrysEndTheNextRunsFromTheFirstMainScr
     EXPECT_THAT(Panel().timeLeftLabel->Text(), testing::AnyOf("30m 0s", testing::StartsWith("29m 5")));
 }
 
+TEST_F(CollectionEventProgress, AWrongClockNeitherEndsNorStretchesIt)
+{
+    constexpr int64_t Days = 30 * Engine::Clock::TicksPerDay;
+    Arrive();
+    Progress().UpdateProgress(4);
+    for (const int64_t turned : {-Days, Days}) {
+        Close();
+        host.SetUtcTicks(Engine::Clock::UtcTicks() + turned);
+        Arrive();
+        EXPECT_EQ(Stored(), (Place{0, 1, 1}));
+        EXPECT_EQ(Panel().timeLeftLabel->Text(), "1d 3h");
+    }
+    host.SetUtcTicks(Engine::Clock::UtcTicks() - Days);
+    PassHours(27.6);
+    Progress().UpdateProgress(0);
+    EXPECT_EQ(Stored(), (Place{1, 0, 0}));
+}
+
 TEST_F(CollectionEventProgress, TheAttemptThatSwitchesItOnCountsNothingAndThePanelOpensALevelLater)
 {
     Arrive(OpenLevel - 2,

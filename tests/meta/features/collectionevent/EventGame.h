@@ -59,7 +59,7 @@ protected:
         Quit();
         isRunning = false;
     }
-    void PassHours(double hours) { host.SetUtcTicks(Engine::DateTime::UtcNow().AddSeconds(hours * 3600).Ticks()); }
+    void PassHours(double hours) { host.LetTimePass(hours * 3600); }
 
     Client::Progression::CollectionEventProgression& Progress() const
     {

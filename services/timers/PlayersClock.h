@@ -1,0 +1,29 @@
+#pragma once
+
+#include "runtime/tools/KorvaneDateTime.h"
+
+namespace KorvaneModules::TimeTracking {
+
+/// The time by which everything runs that costs a player something: timers, passes, the treasure hunt. It's UTC until
+/// somebody turns the device's clock; that neither takes nor gives time. Main thread only.
+///
+/// What has passed is told by the best witness that there is:
+///
+/// | Since the last look | counts |
+/// |---|---|
+/// | the game runs | real time |
+/// | it was closed, and the machine has run on | the machine's uptime |
+/// | it was closed, and the machine was started anew | what the device's clock has moved ahead |
+///
+/// In the last case a clock that was set ahead can't be told from an absence. One that was set back says nothing, and
+/// no time passes. It's behind the player's clock then, and may leap because somebody sets it right: when it has
+/// caught up, only what lies beyond that counts. Once it was set back twice, nothing else does until it has caught up,
+/// or turning it to and fro would fill the lives without end.
+class PlayersClock final : public RuntimeTools::IKorvaneDateTime {
+public:
+    static Engine::DateTime Now();
+
+    Engine::DateTime UtcNow() const override { return Now(); }
+};
+
+} // namespace KorvaneModules::TimeTracking
