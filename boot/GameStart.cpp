@@ -12,6 +12,7 @@
 #include "level/session/MainRetryLevels.h"
 #include "meta/mainflow/IFirstTimePlayingProvider.h"
 #include "meta/mainflow/MainScreen.h"
+#include "meta/mainflow/StartingLives.h"
 #include "meta/mainflow/VisualReminders.h"
 #include "presentation/screens/IPlayerConsent.h"
 #include "presentation/screens/PlatformAlertView.h"
@@ -22,12 +23,11 @@
 using namespace Client;
 using namespace KorvaneModules::LevelSessionRunner;
 using Client::FirstTimePlaying::IFirstTimePlayingProvider;
+using Client::FirstTimePlaying::StartingLives;
 
 namespace {
 
-constexpr int StartingLives = 5;
 constexpr int StartingCoins = 2000;
-constexpr const char* StartingStockReason = "FirstTimePlaying";
 
 /// Whoever plays on with a full device loses all of it, and sees nothing of that until the next start.
 Fibers::Routine WarnWhenProgressIsNotSaved()
@@ -70,11 +70,9 @@ Fibers::Routine Boot_DI::StartGame(Ref<IDIInstanceLocator> locator)
 void Boot_DI::GiveStartingStock(IDIInstanceLocator& locator, bool withCoins)
 {
     const auto inventory = locator.Get<KorvaneModules::InventoryItems::IInventory>();
-    const int lives = inventory->GetAmount(Quarlow::Items::LIVES);
-    if (lives < StartingLives)
-        inventory->Add(Quarlow::Items::LIVES, StartingLives - lives, StartingStockReason);
+    StartingLives::FillUp(*inventory);
     if (withCoins && inventory->GetAmount(Quarlow::Items::COINS) <= 0)
-        inventory->Add(Quarlow::Items::COINS, StartingCoins, StartingStockReason);
+        inventory->Add(Quarlow::Items::COINS, StartingCoins, StartingLives::REASON);
 }
 
 Fibers::Routine Boot_DI::PlayNextLevel(Ref<IDIInstanceLocator> locator)

@@ -29,11 +29,12 @@ public:
     /// The player has one, or a pass or a free token for it.
     virtual bool IsEligibleForUse(std::string_view item) const = 0;
     virtual int32_t GetAmount(std::string_view item) const = 0;
-    /// What is above the limit is lost. A negative amount changes nothing.
+    /// Arrives whole, also above the limit: it is paid for, earned or given. A negative amount changes nothing.
     virtual void Add(std::string_view item, int32_t amount, std::string_view sourceContext) = 0;
     /// Takes at most what is there, so ask `HasEnough` first. The sign of the amount doesn't matter.
     virtual void Consume(std::string_view item, int32_t amount, std::string_view sourceContext) = 0;
     virtual bool HasEnough(std::string_view item, int32_t requiredAmount) const = 0;
+    /// Up to here an item comes back by itself.
     virtual int32_t GetMaxAllowedAmount(std::string_view item) const = 0;
 
     virtual bool HasFreeToken(std::string_view item) const = 0;

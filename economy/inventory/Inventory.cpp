@@ -47,13 +47,6 @@ bool Inventory::IsEligibleForUse(std::string_view item) const
 
 void Inventory::Add(std::string_view item, int32_t amount, std::string_view sourceContext)
 {
-    const int32_t current = GetAmount(item);
-    const int32_t limit = GetMaxAllowedAmount(item);
-    if (int64_t(current) + amount > limit) {
-        if (current >= limit)
-            return;
-        amount = limit - current;
-    }
     shop->Give(InventoryGameItems::AmountOf(item, amount), {.SourceCategory = std::string(sourceContext)});
 }
 

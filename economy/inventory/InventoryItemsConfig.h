@@ -29,7 +29,7 @@ struct ItemToRegenerate {
 
 /// The configuration module of the inventory.
 struct InventoryItemsConfig {
-    /// The first one of an item counts; without one there is no limit.
+    /// Up to where items come back by themselves. The first one of an item counts; without one there is no limit.
     std::vector<ItemLimit> ItemLimits;
     /// The first one of an item counts.
     std::vector<ItemToRegenerate> ItemsToRegenerate;

@@ -39,7 +39,7 @@ ClientShopSystem::ClientShopSystem(const Ref<IInventory>& inventory, const Ref<I
     : shopAssets(MakeRef<ShopAssets>(MakeRef<AssetModel>()))
     , enoughCurrencyProvider(MakeRef<ShopEnoughCurrencyProvider>(inventory))
     , shopPurchaseEvents(MakeRef<ShopPurchaseEvents>())
-    , shopRewardProvider(MakeRef<ShopRewardProvider>(shopPurchaseEvents, screens, viewPresenter))
+    , shopRewardProvider(MakeRef<ShopRewardProvider>(shopPurchaseEvents, screens, viewPresenter, inventory))
     , priceWidgets(purchasePriceFormatter)
 {
     const auto presentation = MakeRef<ShopViewPresentation>(viewPresenter);

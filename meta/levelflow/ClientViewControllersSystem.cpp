@@ -18,6 +18,7 @@
 #include "meta/levelflow/internal/MainLevelFailedView.h"
 #include "meta/levelflow/internal/RefillBoostersView.h"
 #include "meta/levelflow/internal/SettingsView.h"
+#include "meta/mainflow/IFirstTimePlayingProvider.h"
 #include "meta/mainflow/LevelConsequences.h"
 #include "presentation/screens/CompositeViewsInstanceFactory.h"
 #include "presentation/screens/ViewControllerProvider.h"
@@ -49,7 +50,8 @@ ClientViewControllersSystem::ClientViewControllersSystem(const Ref<IInventory>& 
     const Ref<IViewPresenter>& viewPresenter, const Ref<IViewControllerFactory>& viewControllerFactory,
     const Ref<IViewControllersProviderRegistry>& registry, const Ref<IBoosters>& boosters,
     const Ref<ILevelPreGameBoosters>& preGameBoosters, const Ref<IShopViewFlowFactory>& shopViewFlowFactory,
-    const Ref<ILevelConsequencesRegistry>& levelConsequencesRegistry)
+    const Ref<ILevelConsequencesRegistry>& levelConsequencesRegistry,
+    const Ref<FirstTimePlaying::IFirstTimePlayingProvider>& firstTimePlaying)
     : levelViewTransitions(MakeRef<LevelViewTransitions>(viewControllerFactory))
     , inventoryIcons(Engine::Resources::Load<Icons::InventoryIcons>(Icons::InventoryIcons::PATH))
 {
@@ -72,8 +74,10 @@ ClientViewControllersSystem::ClientViewControllersSystem(const Ref<IInventory>& 
     Provide<RefillBoosterViewController>(*registry, [=] {
         return MakeRef<RefillBoosterViewController>(viewPresenter, inventory, icons, boosters, views, factory.Lock());
     });
-    Provide<RefillLivesViewController>(*registry,
-        [=] { return MakeRef<RefillLivesViewController>(shopViewFlowFactory, views, viewPresenter, inventory); });
+    Provide<RefillLivesViewController>(*registry, [=] {
+        return MakeRef<RefillLivesViewController>(
+            shopViewFlowFactory, views, viewPresenter, inventory, firstTimePlaying);
+    });
     Provide<LevelPausedViewController>(
         *registry, [=] { return MakeRef<LevelPausedViewController>(viewPresenter, views); });
     Provide<ShopViewController>(*registry, [=] { return MakeRef<ShopViewController>(shopViewFlowFactory); });
@@ -83,9 +87,10 @@ void ClientViewControllersSystem::Describe(TypeDescription<ClientViewControllers
 {
     type.Is<ISystemComposer>()
         .Built<IInventory, IViewPresenter, IViewControllerFactory, IViewControllersProviderRegistry, IBoosters,
-            ILevelPreGameBoosters, IShopViewFlowFactory, ILevelConsequencesRegistry>("inventory", "viewPresenter",
-            "viewControllerFactory", "registry", "boosters", "preGameBoosters", "shopViewFlowFactory",
-            "levelConsequencesRegistry")
+            ILevelPreGameBoosters, IShopViewFlowFactory, ILevelConsequencesRegistry,
+            FirstTimePlaying::IFirstTimePlayingProvider>("inventory", "viewPresenter", "viewControllerFactory",
+            "registry", "boosters", "preGameBoosters", "shopViewFlowFactory", "levelConsequencesRegistry",
+            "firstTimePlaying")
         .Gives<&ClientViewControllersSystem::levelViewTransitions>("levelViewTransitions")
         .Gives<&ClientViewControllersSystem::inventoryIcons>("inventoryIcons");
 }

@@ -12,7 +12,10 @@ class IViewControllersProviderRegistry;
 
 namespace Client {
 class ILevelConsequencesRegistry;
+namespace FirstTimePlaying {
+class IFirstTimePlayingProvider;
 }
+} // namespace Client
 
 namespace Client::ViewControllers {
 
@@ -27,7 +30,8 @@ public:
         const Ref<KorvaneModules::ViewControllers::IViewControllersProviderRegistry>& registry,
         const Ref<IBoosters>& boosters, const Ref<ILevelPreGameBoosters>& preGameBoosters,
         const Ref<IShopViewFlowFactory>& shopViewFlowFactory,
-        const Ref<ILevelConsequencesRegistry>& levelConsequencesRegistry);
+        const Ref<ILevelConsequencesRegistry>& levelConsequencesRegistry,
+        const Ref<FirstTimePlaying::IFirstTimePlayingProvider>& firstTimePlaying);
 
     Ref<ILevelViewTransitions> levelViewTransitions;
     Ref<Icons::IInventoryIcons> inventoryIcons;

@@ -1,9 +1,8 @@
 #include "meta/levelflow/ContinueViewController.h"
 
-#include "economy/inventory/IInventory.h"
-#include "economy/items/Items.h"
 #include "engine/types/TypeDescription.h"
 #include "meta/levelflow/ShopViewController.h"
+#include "meta/levelflow/internal/CoinOffer.h"
 #include "meta/mainflow/LevelConsequences.h"
 #include "presentation/screens/OwnedView.h"
 
@@ -48,25 +47,23 @@ Fibers::Routine ContinueViewController::ShowUntilResolved()
     view->InitializeView(COIN_COST, reasonToAskForContinue);
     co_yield view.Show();
 
-    const Subscription accept =
-        view->ContinueClicked().Subscribe([this] { viewResult = ContinueViewResult::Continue; });
-    const Subscription decline = view->ExitClicked().Subscribe([this, &view] { OnExitClicked(*view); });
-    do {
-        viewResult = ContinueViewResult::Undefined;
-        while (viewResult == ContinueViewResult::Undefined)
-            co_yield Fibers::NextFrame;
-        if (viewResult == ContinueViewResult::Exit) {
-            co_yield view.Hide(); // Gone at once, it would let the level flash up before the next view.
-            co_return;
-        }
-        if (!CanPay()) {
-            const auto shop = viewControllerFactory->CreateViewController<ShopViewController>();
-            shop->SetThingToPurchase("", 0, COIN_COST);
-            co_yield shop->ShowUntilResolved();
-        }
-    } while (!CanPay());
-
-    inventory->Consume(Quarlow::Items::COINS, COIN_COST, "continue");
+    CoinOffer offer(inventory, {.price = COIN_COST, .visitShop = [this] { return VisitShop(); }});
+    const Subscription accept = view->ContinueClicked().Subscribe([&offer] { offer.Accept(); });
+    const Subscription decline = view->ExitClicked().Subscribe([this, &offer, &view] {
+        offer.Withdraw(); // Also where the press only shows what would be lost: that wants a new decision.
+        OnExitClicked(*view);
+    });
+    viewResult = ContinueViewResult::Undefined;
+    while (viewResult == ContinueViewResult::Undefined) {
+        if (offer.TryPay("continue"))
+            viewResult = ContinueViewResult::Continue;
+        else
+            co_yield offer.Wait();
+    }
+    if (viewResult == ContinueViewResult::Exit) {
+        co_yield view.Hide(); // Gone at once, it would let the level flash up before the next view.
+        co_return;
+    }
     continueResult = {true, reasonToAskForContinue == AskForContinueReason::OutOfTime ? SecondsAfterTimeOut : 0};
 }
 
@@ -90,9 +87,11 @@ bool ContinueViewController::TryShowNextConsequence(IContinueView& view)
     return isAnyShown;
 }
 
-bool ContinueViewController::CanPay() const
+Fibers::Routine ContinueViewController::VisitShop()
 {
-    return inventory->HasEnough(Quarlow::Items::COINS, COIN_COST);
+    const auto shop = viewControllerFactory->CreateViewController<ShopViewController>();
+    shop->SetThingToPurchase("", 0, COIN_COST);
+    co_yield shop->ShowUntilResolved();
 }
 
 } // namespace Client::ViewControllers

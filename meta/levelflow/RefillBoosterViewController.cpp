@@ -1,9 +1,9 @@
 #include "meta/levelflow/RefillBoosterViewController.h"
 
 #include "economy/inventory/IInventory.h"
-#include "economy/items/Items.h"
 #include "level/boosters/IBoosters.h"
 #include "meta/levelflow/ShopViewController.h"
+#include "meta/levelflow/internal/CoinOffer.h"
 #include "presentation/screens/OwnedView.h"
 
 #include <stdexcept>
@@ -37,30 +37,37 @@ Fibers::Routine RefillBoosterViewController::ShowUntilResolved()
     // What is shown holds, even if another configuration arrives meanwhile.
     const int cost = booster->Cost();
     const int amount = booster->PurchaseAmount();
-    const auto canPay = [this, cost] { return inventory->HasEnough(Quarlow::Items::COINS, cost); };
+    CoinOffer offer(inventory,
+        {.price = cost,
+            .visitShop = [this, cost, amount] { return VisitShop(amount, cost); },
+            .isNeeded = [this] { return !inventory->IsEligibleForUse(booster->Id()); }});
 
     OwnedView<IRefillBoostersView> view(viewPresenter, *viewsInstanceFactory);
     view.ShowInstantly();
     view->Initialize(inventory, *inventoryIcons, booster->Id(), cost, amount);
-    const Subscription buy = view->ClickedRefillButton().Subscribe([this] { result = TryToRefill; });
-    const Subscription leave = view->ClickedExitButton().Subscribe([this] { result = Exit; });
-    do {
-        result = WaitingPlayerInput;
-        while (result == WaitingPlayerInput)
-            co_yield Fibers::NextFrame;
-        if (result == Exit)
-            co_return;
-        if (!canPay()) {
-            const auto shop = viewControllerFactory->CreateViewController<ShopViewController>();
-            shop->SetThingToPurchase(booster->Id(), amount, cost);
-            co_yield shop->ShowUntilResolved();
+    const Subscription buy = view->ClickedRefillButton().Subscribe([&offer] { offer.Accept(); });
+    const Subscription leave = view->ClickedExitButton().Subscribe([this, &offer] {
+        offer.Withdraw();
+        result = Exit;
+    });
+    for (result = WaitingPlayerInput; result == WaitingPlayerInput;) {
+        if (!offer.IsNeeded()) {
+            result = Refilled;
+        } else if (offer.TryPay(refillSource)) {
+            inventory->Add(booster->Id(), amount, refillSource);
+            co_yield view->AnimatePurchaseSuccess();
+            result = Refilled; // A press to leave comes too late now.
+        } else {
+            co_yield offer.Wait();
         }
-    } while (!canPay());
+    }
+}
 
-    inventory->Consume(Quarlow::Items::COINS, cost, refillSource);
-    inventory->Add(booster->Id(), amount, refillSource);
-    co_yield view->AnimatePurchaseSuccess();
-    result = Refilled;
+Fibers::Routine RefillBoosterViewController::VisitShop(int amount, int cost)
+{
+    const auto shop = viewControllerFactory->CreateViewController<ShopViewController>();
+    shop->SetThingToPurchase(booster->Id(), amount, cost);
+    co_yield shop->ShowUntilResolved();
 }
 
 } // namespace Client::ViewControllers

@@ -13,7 +13,13 @@ class IBooster;
 
 namespace Client::ViewControllers {
 
-enum class RefillBoosterResult { WaitingPlayerInput = 0, TryToRefill = 1, Exit = 2, Refilled = 3 };
+enum class RefillBoosterResult {
+    WaitingPlayerInput = 0,
+    TryToRefill = 1,
+    Exit = 2,
+    /// The booster may be used: some were bought here, or it came in another way while the offer stood.
+    Refilled = 3,
+};
 
 class IRefillBoostersView : public virtual KorvaneModules::ViewFramework::IView {
 public:
@@ -25,7 +31,8 @@ public:
     virtual Fibers::Routine AnimatePurchaseSuccess() = 0;
 };
 
-/// Offers a booster for coins, until it is bought or turned down.
+/// Offers a booster for coins, until it is bought, turned down or there in another way: as a gift, or with a pack or a
+/// pass from the shop.
 class RefillBoosterViewController : public KorvaneModules::ViewControllers::IViewController {
 public:
     RefillBoosterViewController(Ref<IViewPresenter> viewPresenter, Ref<IInventory> inventory,
@@ -42,6 +49,8 @@ protected:
     RefillBoosterViewController() = default;
 
 private:
+    Fibers::Routine VisitShop(int amount, int cost);
+
     const Ref<IViewPresenter> viewPresenter;
     const Ref<IInventory> inventory;
     const Ref<Icons::IInventoryIcons> inventoryIcons;

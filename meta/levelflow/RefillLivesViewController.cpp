@@ -5,7 +5,10 @@
 #include "economy/items/Items.h"
 #include "economy/shop/CoinPurchase.h"
 #include "economy/shop/IShopViewFlowFactory.h"
+#include "meta/levelflow/internal/CoinOffer.h"
 #include "meta/levelflow/internal/LivesView.h"
+#include "meta/mainflow/IFirstTimePlayingProvider.h"
+#include "meta/mainflow/StartingLives.h"
 #include "presentation/screens/OwnedView.h"
 
 namespace Client::ViewControllers {
@@ -21,11 +24,13 @@ constexpr int LivesPerRefill = 5;
 } // namespace
 
 RefillLivesViewController::RefillLivesViewController(Ref<IShopViewFlowFactory> shopViewFlowFactory,
-    Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IViewPresenter> viewPresenter, Ref<IInventory> inventory)
+    Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IViewPresenter> viewPresenter, Ref<IInventory> inventory,
+    Ref<IFirstTimePlayingProvider> firstTimePlaying)
     : shopViewFlowFactory(std::move(shopViewFlowFactory))
     , viewsInstanceFactory(std::move(viewsInstanceFactory))
     , viewPresenter(std::move(viewPresenter))
     , inventory(std::move(inventory))
+    , firstTimePlaying(std::move(firstTimePlaying))
 {
 }
 
@@ -33,41 +38,49 @@ Fibers::Routine RefillLivesViewController::ShowUntilResolved()
 {
     using enum RefillLivesResult;
 
+    const auto hasLives = [this] { return inventory->IsEligibleForUse(Items::LIVES); };
+    if (!hasLives() && firstTimePlaying->IsFirstTimePlaying()) {
+        FirstTimePlaying::StartingLives::FillUp(*inventory);
+        resultedInHasLives = hasLives();
+        if (resultedInHasLives)
+            co_return;
+    }
+
     OwnedView<LivesView> view(viewPresenter, *viewsInstanceFactory);
     view.ShowInstantly();
-    view->UpdateVisualState(*inventory, COST, true);
-    const Subscription refill = view->RefillLivesClicked().Subscribe([this] { result = TryToRefill; });
-    const Subscription leave = view->ExitClicked().Subscribe([this] { result = Exit; });
-    // The offer goes as soon as there is a life, wherever that comes from: a tap a moment later would be paid in vain.
-    const Subscription changed = inventory->InventoryChanged().Subscribe(
-        [this, &view](const auto&) { view->UpdateVisualState(*inventory, COST, true); });
+    const auto refresh = [this, &view] { view->UpdateVisualState(*inventory, COST, true); };
+    refresh();
+    CoinOffer offer(inventory,
+        {.price = COST, .visitShop = [this] { return VisitShop(); }, .isNeeded = [hasLives] { return !hasLives(); }});
+    const Subscription refill = view->RefillLivesClicked().Subscribe([&offer] { offer.Accept(); });
+    const Subscription leave = view->ExitClicked().Subscribe([this, &offer] {
+        offer.Withdraw();
+        result = Exit;
+    });
+    // The offer goes as soon as there is a life or a pass, wherever that comes from.
+    const Subscription changed = inventory->InventoryChanged().Subscribe([refresh](const auto&) { refresh(); });
+    const Subscription passAdded = inventory->UnlimitedItemTimeAdded().Subscribe([refresh](const auto&) { refresh(); });
 
     for (result = WaitingPlayerInput; result != Exit;) {
         view->UpdateVisualState(*inventory, COST, false);
-        if (result == TryToRefill) {
-            result = WaitingPlayerInput;
-            if (!CanPay())
-                co_yield shopViewFlowFactory->CreateFlow(CreateCoinPurchase(), false);
-            if (CanPay()) {
-                inventory->Consume(Items::COINS, COST, refillSource);
-                inventory->Add(Items::LIVES, LivesPerRefill, refillSource);
-                co_yield view->AnimateRefillSuccess();
-            }
+        if (offer.TryPay(refillSource)) {
+            inventory->Add(Items::LIVES, LivesPerRefill, refillSource);
+            co_yield view->AnimateRefillSuccess();
         }
-        co_yield Fibers::NextFrame;
+        co_yield offer.Wait();
     }
-    resultedInHasLives = inventory->IsEligibleForUse(Items::LIVES);
+    resultedInHasLives = hasLives();
+}
+
+Fibers::Routine RefillLivesViewController::VisitShop()
+{
+    co_yield shopViewFlowFactory->CreateFlow(CreateCoinPurchase(), false);
 }
 
 Ref<Shop::CoinPurchase> RefillLivesViewController::CreateCoinPurchase()
 {
     return MakeRef<Shop::CoinPurchase>(
         COST, GameItemsPackage({InventoryGameItems::AmountOf(Items::LIVES, LivesPerRefill)}));
-}
-
-bool RefillLivesViewController::CanPay() const
-{
-    return inventory->HasEnough(Items::COINS, COST);
 }
 
 } // namespace Client::ViewControllers

@@ -5,21 +5,30 @@
 
 #include <string>
 
-namespace Client::Shop {
+namespace Client {
+namespace FirstTimePlaying {
+class IFirstTimePlayingProvider;
+}
+namespace Shop {
 class CoinPurchase;
 }
+} // namespace Client
 
 namespace Client::ViewControllers {
 
 enum class RefillLivesResult { WaitingPlayerInput = 0, TryToRefill = 1, Exit = 2 };
 
-/// Shows the player's lives, and offers more for coins when there is none. It stays until the player closes it.
+/// Shows the player's lives, and offers more for coins when there is none. It stays until the player closes it. New
+/// players get them for nothing, without a view.
 class RefillLivesViewController final : public KorvaneModules::ViewControllers::IViewController {
 public:
     static constexpr int COST = 1200;
 
+    using IFirstTimePlayingProvider = FirstTimePlaying::IFirstTimePlayingProvider;
+
     RefillLivesViewController(Ref<IShopViewFlowFactory> shopViewFlowFactory,
-        Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IViewPresenter> viewPresenter, Ref<IInventory> inventory);
+        Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IViewPresenter> viewPresenter, Ref<IInventory> inventory,
+        Ref<IFirstTimePlayingProvider> firstTimePlaying);
 
     /// Before it is shown. Says where the offer was made: "TryLevel", "RetryLevel".
     void SetPurchaseSource(std::string source) { refillSource = std::move(source); }
@@ -30,12 +39,13 @@ public:
     static Ref<Shop::CoinPurchase> CreateCoinPurchase();
 
 private:
-    bool CanPay() const;
+    Fibers::Routine VisitShop();
 
     const Ref<IShopViewFlowFactory> shopViewFlowFactory;
     const Ref<IViewsInstanceFactory> viewsInstanceFactory;
     const Ref<IViewPresenter> viewPresenter;
     const Ref<IInventory> inventory;
+    const Ref<IFirstTimePlayingProvider> firstTimePlaying;
     RefillLivesResult result = RefillLivesResult::WaitingPlayerInput;
     std::string refillSource;
     bool resultedInHasLives = false;

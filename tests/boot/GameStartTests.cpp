@@ -120,6 +120,18 @@ TEST_F(GameStart, ThreeLostSessionsLeadToTheMainScreenTooWhichAnswersARetryOfThe
     EXPECT_EQ(game.Lives(), 1);
 }
 
+TEST_F(GameStart, ARetryRefillsTheLivesForFreeAsLongAsEachStartDoes)
+{
+    game.Start();
+    for (int loss = 1; loss <= 7; ++loss) {
+        game.LoseLevel();
+        game.Tap("Retry");
+        game.WaitForLevel();
+        EXPECT_EQ(game.Lives(), loss < 5 ? 4 - loss : 9 - loss) << loss;
+    }
+    EXPECT_EQ(game.Coins(), 2000);
+}
+
 TEST_F(GameStart, WaitsForTheAnswersToConsentsBeforeAnythingIsGivenOrPlayed)
 {
     struct SlowConsent final : KorvaneModules::PlayerConsent::IPlayerConsent {

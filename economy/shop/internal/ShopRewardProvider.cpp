@@ -13,10 +13,12 @@
 #include "presentation/screens/OwnedView.h"
 
 #include <algorithm>
+#include <optional>
 
 namespace Client::Shop {
 
 using KorvaneModules::CanvasViewPresentation::CanvasView;
+using KorvaneModules::InventoryItems::IInventory;
 using KorvaneModules::ViewPresentation::IViewPresenter;
 using MainFlow::MainView;
 using Quarlow::InventoryShopWidget;
@@ -43,8 +45,42 @@ Handle<InventoryShopWidget> FindCoinCounter(const MainView& view)
     return nullptr;
 }
 
-Fibers::Routine AnimateReward(
-    Handle<MainView> view, Handle<SceneObject> overlay, GameItemAmount reward, Vector3 start, float delay)
+/// Keeps the main view's counter at what the player owns less the coins that are still in the air, also when some are
+/// spent or come in meanwhile.
+class FlyingCoins {
+public:
+    FlyingCoins(Handle<InventoryShopWidget> counter, Ref<IInventory> inventory, int32_t amount)
+        : counter(std::move(counter))
+        , inventory(std::move(inventory))
+        , inTheAir(amount)
+        , changed(this->inventory->InventoryChanged().Subscribe([this](const auto&) { Show(); }))
+    {
+        Show();
+    }
+    ~FlyingCoins() { Land(inTheAir); }
+    FlyingCoins(const FlyingCoins&) = delete;
+
+    void Land(int32_t amount)
+    {
+        inTheAir -= amount;
+        Show();
+    }
+
+private:
+    void Show() const
+    {
+        if (counter)
+            counter->SetAmount(std::max(inventory->GetAmount(Quarlow::Items::COINS) - inTheAir, 0));
+    }
+
+    const Handle<InventoryShopWidget> counter;
+    const Ref<IInventory> inventory;
+    int32_t inTheAir;
+    const Subscription changed; // later than the counter's own, which shows all that is owned
+};
+
+Fibers::Routine AnimateReward(Handle<MainView> view, Handle<SceneObject> overlay, Ref<IInventory> inventory,
+    GameItemAmount reward, Vector3 start, float delay)
 {
     co_yield FiberHelper::Wait(delay);
     if (!view)
@@ -53,26 +89,18 @@ Fibers::Routine AnimateReward(
     const int icons = std::clamp(reward.Amount, 0, MostIcons);
     const Handle<InventoryShopWidget> counter = FindCoinCounter(*view);
 
+    std::optional<FlyingCoins> coins;
     RewardAnimationUtility::OnArrived onArrived;
     if (counter && destination == RewardAnimationPositionId::Coins) {
-        // The coins are owned already: the counter steps back, and catches up as they land.
-        const int32_t after = counter->AmountDisplayed();
-        const int32_t before = after - reward.Amount;
-        const int32_t step = icons > 0 ? reward.Amount / icons : 0;
-        const auto show = [counter](int32_t amount) {
-            if (counter)
-                counter->SetAmount(amount);
-        };
-        show(before);
-        onArrived = [=](int index) { show(before + step * (index + 1)); };
-        co_yield Fibers::Fiber::OnExit([=] { show(after); });
+        coins.emplace(counter, inventory, reward.Amount);
+        onArrived = [&coins, share = reward.Amount / std::max(icons, 1)](int) { coins->Land(share); };
     }
     co_yield RewardAnimationUtility::AnimateGenericReward(
         reward.Id.Item.value_or(""), start, view, destination, icons, onArrived, overlay);
 }
 
-Fibers::Routine AnimateRewards(
-    Ref<IViewPresenter> viewPresenter, Handle<MainView> view, std::vector<GameItemAmount> rewards)
+Fibers::Routine AnimateRewards(Ref<IViewPresenter> viewPresenter, Handle<MainView> view, Ref<IInventory> inventory,
+    std::vector<GameItemAmount> rewards)
 {
     const Handle<RewardRectangle> rectangle = view ? view->ViewObject().FindBelow<RewardRectangle>() : nullptr;
     if (!rectangle)
@@ -89,25 +117,26 @@ Fibers::Routine AnimateRewards(
     for (size_t i = 0; i < starts.size(); ++i) {
         const Vector3 start = {starts[i].x, starts[i].y, rectangle->RewardRect()->Position().z};
         flights.push_back(AnimateReward(
-            view, overlay->ViewObject(), rewards[i], start, static_cast<float>(i) * SecondsBetweenRewards));
+            view, overlay->ViewObject(), inventory, rewards[i], start, static_cast<float>(i) * SecondsBetweenRewards));
     }
     co_yield FiberHelper::RunParallel(std::move(flights));
 }
 
 } // namespace
 
-ShopRewardProvider::ShopRewardProvider(
-    Ref<IShopPurchaseEvents> events, Ref<::ScreenManagement::Screens> screens, Ref<IViewPresenter> viewPresenter)
+ShopRewardProvider::ShopRewardProvider(Ref<IShopPurchaseEvents> events, Ref<::ScreenManagement::Screens> screens,
+    Ref<IViewPresenter> viewPresenter, Ref<IInventory> inventory)
     : events(std::move(events))
     , screens(std::move(screens))
     , viewPresenter(std::move(viewPresenter))
+    , inventory(std::move(inventory))
 {
 }
 
 Fibers::Routine ShopRewardProvider::ShowPurchaseReward(Ref<Purchase> purchase)
 {
     if (const auto* const mainScreen = dynamic_cast<const MainFlow::MainScreen*>(screens->Current().Get()))
-        co_yield AnimateRewards(viewPresenter, mainScreen->GetMainView(), purchase->Rewards.Items);
+        co_yield AnimateRewards(viewPresenter, mainScreen->GetMainView(), inventory, purchase->Rewards.Items);
     events->PurchaseSuccess().Raise(purchase);
 }
 

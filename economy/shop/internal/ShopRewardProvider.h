@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/inventory/IInventory.h"
 #include "economy/shop/ShopPurchaseEvents.h"
 #include "presentation/screens/IViewPresenter.h"
 #include "presentation/screens/Screens.h"
@@ -11,7 +12,8 @@ namespace Client::Shop {
 class ShopRewardProvider final : public KorvaneModules::Shop::IShopRewardProvider {
 public:
     ShopRewardProvider(Ref<IShopPurchaseEvents> events, Ref<::ScreenManagement::Screens> screens,
-        Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter);
+        Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter,
+        Ref<KorvaneModules::InventoryItems::IInventory> inventory);
 
     void ShopPurchaseStarted(const Ref<Purchase>&) override { }
     Fibers::Routine ShowPurchaseReward(Ref<Purchase> purchase) override;
@@ -20,6 +22,7 @@ private:
     const Ref<IShopPurchaseEvents> events;
     const Ref<::ScreenManagement::Screens> screens;
     const Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter;
+    const Ref<KorvaneModules::InventoryItems::IInventory> inventory;
 };
 
 } // namespace Client::Shop

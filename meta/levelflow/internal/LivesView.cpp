@@ -10,6 +10,8 @@
 #include "engine/ui/TextLabel.h"
 #include "meta/levelflow/internal/MissingCoinsNote.h"
 
+#include <algorithm>
+
 namespace Client::ViewControllers {
 
 using KorvaneModules::InventoryItems::InventoryFormatting;
@@ -34,7 +36,7 @@ void LivesView::UpdateVisualState(const IInventory& inventory, int cost, bool in
     shortfallNote->SetActive(!canPay);
 
     const int seconds = inventory.UnlimitedSecondsLeft(Items::LIVES);
-    const int amount = inventory.GetAmount(Items::LIVES);
+    const int amount = std::max(inventory.GetAmount(Items::LIVES), inventory.HasFreeToken(Items::LIVES) ? 1 : 0);
     SetPivotActivity(seconds > 0, amount > 0);
     if (seconds > 0)
         unlimitedTimeLabel->SetText(InventoryFormatting::FormatTimeLeftFromSeconds(seconds));

@@ -20,7 +20,7 @@ struct PlayersInventory : InventoryFixture {
 
 } // namespace
 
-TEST_F(PlayersInventory, AmountsStayBetweenNothingAndTheLimit)
+TEST_F(PlayersInventory, WhatIsGivenArrivesWholeWhateverTheLimitOfWhatComesBackByItself)
 {
     configuration->Change<InventoryItemsConfig>().ItemLimits = {{"Life", 5}, {"Life", 9}, {"Banned", -1}};
     const struct {
@@ -31,10 +31,9 @@ TEST_F(PlayersInventory, AmountsStayBetweenNothingAndTheLimit)
         std::vector<int32_t> reported;
     } cases[] = {
         {"Life", 3, 2, 5, {2}},
-        {"Life", 3, 4, 5, {2}},
-        {"Life", 5, 1, 5, {}},
-        {"Life", 8, 1, 8, {}}, // The limit was lowered.
-        {"Banned", 0, 1, 0, {}},
+        {"Life", 3, 4, 7, {4}},
+        {"Life", 5, 5, 10, {5}},
+        {"Banned", 0, 1, 1, {1}},
         {"Coin", 0, 0, 0, {0}},
         {"Coin", Most - 5, 10, Most, {5}},
         {"Coin", -7, 10, 10, {10}},
@@ -74,24 +73,20 @@ TEST_F(PlayersInventory, APurchasedSumStopsAtTheLargestNumberAndTellsWhatWasReal
     EXPECT_EQ(changes, std::vector{5});
 }
 
-TEST_F(PlayersInventory, EveryChangeLeavesATrailButAGiftAtTheLimit)
+TEST_F(PlayersInventory, EveryChangeLeavesATrail)
 {
-    configuration->Change<InventoryItemsConfig>().ItemLimits = {{"Life", 5}};
     Hold("Life", 3);
     LoggedEvents events(*economy.analytics);
 
     inventory->Add("Life", 4, "Gift");
     ASSERT_THAT(events.Names(), testing::ElementsAre("economyChange", "gameItemReceived"));
     EXPECT_EQ(events.Value(0, "SourceCategory"), "Gift");
-    EXPECT_EQ(events.Value(1, "Amount"), "2");
+    EXPECT_EQ(events.Value(1, "Amount"), "4");
 
     events.Clear();
-    inventory->Add("Life", 1, "Gift");
-    EXPECT_THAT(events.all, testing::IsEmpty());
-
     inventory->Add("Life", -1, "Gift");
     EXPECT_EQ(events.Value(1, "Amount"), "-1");
-    EXPECT_EQ(inventory->GetAmount("Life"), 5);
+    EXPECT_EQ(inventory->GetAmount("Life"), 7);
 }
 
 TEST_F(PlayersInventory, AnItemAPassOrAFreeTokenMakesAnItemUsable)

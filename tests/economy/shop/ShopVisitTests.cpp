@@ -166,6 +166,66 @@ TEST_F(ShopVisit, ARefillThatIsTooDearLeadsThereAndIsPaidWhenFiveCoinsHaveFlown)
     EXPECT_EQ(Coins(), 300);
 }
 
+TEST_F(ShopVisit, WhileTheCoinsOfARefillFlyAnotherPressPaysNoMoreAndWhoLeavesBuysNothing)
+{
+    const struct {
+        const char* pressed;
+        int lives;
+        int paid;
+    } cases[] = {{"Exit", 0, 0}, {"Buy", 5, 1200}};
+    for (const auto& [pressed, lives, paid] : cases) {
+        SCOPED_TRACE(pressed);
+        Inventory()->Consume("Coin", Coins() - 500, "Test");
+        Tap(Shown<MainView>(), "Lives");
+        Tap("Buy");
+        Tap(WaitFor<ShopView>(), "More");
+        host.Run(0.5f);
+        BuyButton("CoinPack2").InvokeClick();
+        AnswerSheet(SheetAnswer::Buy);
+        ASSERT_TRUE(host.RunUntil([] { return !Shown<ShopView>(); }, 2.0f));
+
+        host.Run(0.3f);
+        const auto buttons = Engine::Scene::FindAll<Engine::Button>();
+        host.Tap((*std::ranges::find_if(buttons, [&](const auto& button) {
+            return button->GetSceneObject().Name() == pressed;
+        }))->GetSceneObject());
+        host.Run(3.0f);
+        EXPECT_EQ(Lives(), lives);
+        EXPECT_EQ(Coins(), 2500 - paid);
+        EXPECT_EQ(Shown<Client::Quarlow::InventoryShopWidget>()->AmountDisplayed(), Coins());
+    }
+}
+
+TEST_F(ShopVisit, APackWithWhatWasMissingMakesTheRefillNeedless)
+{
+    Tap(Shown<MainView>(), "Play");
+    Tap("Buy");
+    Tap(WaitFor<ShopView>(), "More");
+    host.Run(0.5f);
+    BuyButton("SpecialPack1").InvokeClick();
+    AnswerSheet(SheetAnswer::Buy);
+    host.Run(3.0f);
+    EXPECT_EQ(Coins(), 2500);
+    EXPECT_TRUE(Shows("Your lives are unlimited for"));
+
+    Tap("Done");
+    WaitForLevel();
+}
+
+TEST_F(ShopVisit, TheCounterEndsAtWhatIsOwnedThoughCoinsAreSpentWhileOthersFly)
+{
+    const auto counter = Shown<Client::Quarlow::InventoryShopWidget>();
+    Inventory()->Add("Coin", 1000, "Test");
+    Tap(Shown<MainView>(), "Shop");
+    Tap(WaitFor<ShopView>(), "Buy");
+    AnswerSheet(SheetAnswer::Buy);
+    ASSERT_TRUE(host.RunUntil([&] { return Coins() == 2500 && counter->AmountDisplayed() == 1700; }, 3.0f));
+    Inventory()->Consume("Coin", 1200, "Test");
+    EXPECT_EQ(counter->AmountDisplayed(), 500) << "800 are in the air";
+    host.Run(2.0f);
+    EXPECT_EQ(counter->AmountDisplayed(), 1300);
+}
+
 TEST_F(ShopVisit, RewardsFlyInFrontOfAShopThatStaysOpenAndKeepNoTapFromIt)
 {
     Tap(Shown<MainView>(), "Shop");

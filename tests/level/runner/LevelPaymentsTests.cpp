@@ -190,6 +190,17 @@ TEST_F(LevelPayments, AWinGivesBackJustWhatTheStartTook)
     }
 }
 
+TEST_F(LevelPayments, AWinGivesTheLifeBackThoughThereAreMoreThanTheLimit)
+{
+    using KorvaneModules::InventoryItems::InventoryItemsConfig;
+    configuration->Change<InventoryItemsConfig>().ItemLimits = {{"Life", 5}};
+    Hold("Life", 8);
+    LevelLife life;
+    life.Consume(*inventory);
+    life.Return(*inventory);
+    EXPECT_EQ(inventory->GetAmount("Life"), 8);
+}
+
 TEST_F(LevelPayments, AWonLevelBringsCoins)
 {
     Services services;
@@ -223,6 +234,15 @@ TEST_F(PreGameBoosters, ArePaidForAsTheyWereSelected)
     EXPECT_EQ(inventory->GetAmount("Long_FreeToken"), 0);
     EXPECT_EQ(inventory->GetAmount("Late"), 3);
     EXPECT_FALSE(selection->BoosterReadyToConsume("Big"));
+}
+
+TEST_F(PreGameBoosters, CostNothingWhileAPassRunsThoughItHasComeAfterTheirSelection)
+{
+    Hold("Big", 3);
+    selection->SetAsSelected("Big");
+    inventory->AddUnlimitedSeconds("Big", 60, "Test");
+    EXPECT_EQ(selection->GetAndConsumeBoosters("Test"), std::vector<std::string>{"Big"});
+    EXPECT_EQ(inventory->GetAmount("Big"), 3);
 }
 
 TEST_F(PreGameBoosters, AreChosenAndTakenBackByTheirButtons)

@@ -133,6 +133,15 @@ struct CoinOffers : LevelViews, testing::WithParamInterface<Offer> {
     }
     int Cost() { return GetParam().cost(*this); }
     int Bought() const { return Inventory()->GetAmount(GetParam().item); }
+    /// A press on the offer while the player is in the shop, which has no store here and takes a moment to say so.
+    static void PressBehindTheShop(const std::string& name)
+    {
+        for (const auto& button : Engine::Scene::FindAll<Engine::Button>()) {
+            if (button->GetSceneObject().Name() == name)
+                button->Click();
+        }
+    }
+    void LeaveTheShop() { BootedGame::Tap(WaitFor<Client::Shop::ShopErrorView>(), "Ok"); }
 };
 
 } // namespace
@@ -192,7 +201,79 @@ TEST_P(CoinOffers, CostNothingWhenTheyAreTurnedDown)
     EXPECT_EQ(Bought(), 0);
 }
 
+TEST_P(CoinOffers, ArePaidOnceThoughTheButtonIsPressedAgainOnTheWayBackFromTheShop)
+{
+    OpenWith(Cost() - 1);
+    Tap("Buy");
+    host.Run(0.5f);
+    PressBehindTheShop("Buy");
+    Inventory()->Add("Coin", 2 * Cost() + 1, "Test");
+    LeaveTheShop();
+    host.Run(1.0f);
+    EXPECT_EQ(Coins(), 2 * Cost());
+    EXPECT_EQ(Bought(), GetParam().amount(*this));
+}
+
+TEST_P(CoinOffers, AreNotBoughtByWhoLeavesOnTheWayBackFromTheShop)
+{
+    OpenWith(Cost() - 1);
+    Tap("Buy");
+    host.Run(0.5f);
+    Inventory()->Add("Coin", 1, "Test");
+    PressBehindTheShop("Exit");
+    EXPECT_TRUE(host.RunUntil([this] { return fiber.IsTerminated(); }, 0.5f)) << "Nobody waits for the shop any more";
+    host.Run(0.5f);
+    EXPECT_FALSE(Shown<IView>());
+    EXPECT_EQ(Coins(), Cost());
+    EXPECT_EQ(Bought(), 0);
+}
+
 INSTANTIATE_TEST_SUITE_P(All, CoinOffers, testing::ValuesIn(Offers));
+
+TEST_F(LevelViews, ARefillThatIsNoLongerNeededGoesByItselfAndCostsNothing)
+{
+    const struct {
+        const char* name;
+        std::function<void(const std::string& item)> arrives;
+    } cases[] = {
+        {"one", [this](const std::string& item) { Inventory()->Add(item, 1, "Test"); }},
+        {"a free one", [this](const std::string& item) { Inventory()->AddFreeTokens(item, 1, "Test"); }},
+        {"a pass", [this](const std::string& item) { Inventory()->AddUnlimitedSeconds(item, 5, "Test"); }},
+    };
+    for (const auto& [name, arrives] : cases) {
+        for (const bool isShopping : {false, true}) {
+            SCOPED_TRACE(fmt::format("{} comes {}", name, isShopping ? "during a visit to the shop" : "meanwhile"));
+            const auto meanwhile = [&](const std::string& item) {
+                Hold("Coin", isShopping ? 0 : 5000);
+                host.Run(1.0f);
+                if (isShopping)
+                    Tap("Buy");
+                Hold("Coin", 5000);
+                arrives(item);
+                if (isShopping)
+                    BootedGame::Tap(WaitFor<Client::Shop::ShopErrorView>(), "Ok");
+                host.Run(0.1f);
+            };
+            const auto magnets = OfferMagnets();
+            meanwhile("Magnet");
+            EXPECT_TRUE(Closes());
+            EXPECT_EQ(magnets->Result(), RefillBoosterResult::Refilled) << "One may be used now";
+
+            const auto lives = OfferLives();
+            meanwhile("Life");
+            EXPECT_FALSE(Shown<LivesView>()->refillPivot->IsActive());
+            host.Run(6.0f); // The pass ends, and nobody has pressed anything since.
+            EXPECT_EQ(Coins(), 5000);
+            Tap("Exit");
+            EXPECT_TRUE(Closes());
+
+            for (const std::string item : {"Magnet", "Life"}) {
+                Hold(item, 0);
+                Hold(item + "_FreeToken", 0);
+            }
+        }
+    }
+}
 
 TEST_F(LevelViews, TheOfferToContinueTellsItsReasonAndGivesTimeOnlyWhenThatRanOut)
 {

@@ -4,6 +4,7 @@
 #include "economy/shop/CoinPurchase.h"
 #include "economy/shop/IShopViewFlowFactory.h"
 #include "fibers/Fiber.h"
+#include "level/progression/LevelProgression.h"
 #include "meta/levelflow/ContinueViewController.h"
 #include "meta/levelflow/RefillBoosterViewController.h"
 #include "meta/levelflow/RefillLivesViewController.h"
@@ -61,6 +62,7 @@ TEST(ShortOfCoins, AnOfferLeadsToTheShopStaysAndIsPaidWithoutASecondPressWhenTha
     BootedGame game;
     ScriptedShop& shop = *Engine::Scene::Create("Boot").AddComponent<BootWithScriptedShop>().shop;
     game.host.Run(2.0f);
+    game.Progression()->SetNextLevelToPlay(4); // New players are given lives.
     Engine::Scene::Destroy(game.Shown<KorvaneModules::ViewFramework::IView>()->ViewObject()); // the boot view
 
     const auto factory = game.Get<IViewControllerFactory>();
