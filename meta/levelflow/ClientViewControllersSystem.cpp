@@ -79,7 +79,7 @@ ClientViewControllersSystem::ClientViewControllersSystem(const Ref<IInventory>& 
             shopViewFlowFactory, views, viewPresenter, inventory, firstTimePlaying);
     });
     Provide<LevelPausedViewController>(
-        *registry, [=] { return MakeRef<LevelPausedViewController>(viewPresenter, views); });
+        *registry, [=] { return MakeRef<LevelPausedViewController>(viewPresenter, views, *consequences.Lock()); });
     Provide<ShopViewController>(*registry, [=] { return MakeRef<ShopViewController>(shopViewFlowFactory); });
 }
 

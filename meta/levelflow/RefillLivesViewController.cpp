@@ -47,6 +47,8 @@ Fibers::Routine RefillLivesViewController::ShowUntilResolved()
     }
 
     OwnedView<LivesView> view(viewPresenter, *viewsInstanceFactory);
+    if (refillSource.empty())
+        view.WasAskedFor();
     view.ShowInstantly();
     const auto refresh = [this, &view] { view->UpdateVisualState(*inventory, COST, true); };
     refresh();

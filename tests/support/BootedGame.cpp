@@ -164,7 +164,7 @@ void BootedGame::PassLevelTutorial()
 {
     host.RunUntil(TouchPilot::CanSteer, Patience);
     if (const Engine::Handle<Engine::Button> button = TouchPilot::ButtonAskedFor()) {
-        host.Run(0.5f); // until it stands
+        host.Run(0.6f); // until it has stood for a moment
         host.Tap(button->GetSceneObject());
         host.Step();
     }
