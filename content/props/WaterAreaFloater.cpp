@@ -44,6 +44,7 @@ void WaterAreaFloater::SetWaterArea(Engine::Handle<WaterArea> area)
     body = GetSceneObject().Find<Engine::Body>();
     if (submerged <= 0.0f)
         submerged = settings->defaultSubmerged;
+    const bool isInHole = waterArea && IsInHole();
     waterArea = area;
     SetEnabled(static_cast<bool>(area));
 
@@ -55,6 +56,8 @@ void WaterAreaFloater::SetWaterArea(Engine::Handle<WaterArea> area)
         element->Rigidbody().SetExcludedLayers(Engine::Layers::Mask("GroundCollider"));
     } else {
         element->Rigidbody().SetExcludedLayers(0);
+        if (isInHole)
+            return; // It has left downwards.
         // Its middle comes as high as when it stands: what has rolled over would else hang below the ground.
         const Engine::Vector3 center = GetElement().bounds.center;
         const Engine::Vector3 position = GetTransform().Position();
@@ -79,6 +82,15 @@ void WaterAreaFloater::Step()
     body->Add({0.0f, depth * settings->updriftBelow, 0.0f}, Engine::Force::Acceleration);
     DampenRotation(*body, settings->angularSpring, settings->angularDampening);
     KeepAfloat();
+}
+
+bool WaterAreaFloater::IsInHole() const
+{
+    if (!waterArea->ServicesRef())
+        return false;
+    const KorvaneModules::Quarlow::IHole& hole = waterArea->Services().Hole();
+    const Engine::Vector3 way = GetTransform().ToWorld(GetElement().bounds.center) - hole.WorldPosition();
+    return GetTransform().Position().y < 0.0f && std::hypot(way.x, way.z) < hole.Size() * 0.5f;
 }
 
 void WaterAreaFloater::KeepAfloat()

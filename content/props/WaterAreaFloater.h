@@ -29,6 +29,7 @@ public:
     static void Describe(Engine::TypeDescription<WaterAreaFloater>& type);
 
 private:
+    bool IsInHole() const;
     /// Whatever is all below the ground counts as swallowed, so away from the hole nothing may push it there.
     void KeepAfloat();
 

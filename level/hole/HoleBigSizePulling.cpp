@@ -2,13 +2,35 @@
 
 #include "engine/core/Clock.h"
 #include "engine/math/Numbers.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/types/TypeDescription.h"
+#include "level/world/Element.h"
+
+#include <cmath>
+#include <utility>
 
 namespace Client::Quarlow {
 
+namespace {
+
+/// Parts of the hole's width: what is narrower is held up by other things, not by the ring.
+constexpr float NarrowestStuck = 0.9f;
+/// And how far beside the hole's middle that of a thing may be: further out it stands on the ground.
+constexpr float FurthestAside = 0.3f;
+constexpr float FallingSpeed = 0.5f;
+// Units. A plug hangs in the hole at least so deep, and goes along with it or has sunk about half.
+constexpr float PlugDepth = 0.5f;
+constexpr float PlugWay = 3.0f;
+constexpr float HalfSunk = 0.1f; // the middle's height
+
+} // namespace
+
 void HoleBigSizePulling::Step()
 {
+    const float way =
+        Engine::Distance(GetTransform().Position(), std::exchange(lastPosition, GetTransform().Position()));
     for (BodiesInside::Entry& entry : pullingObjects.Current()) {
         if (entry.seconds >= startPullAfterSeconds) {
             const float share = Engine::InverseLerp(startPullAfterSeconds, maxPullAfterSeconds, entry.seconds);
@@ -17,8 +39,30 @@ void HoleBigSizePulling::Step()
                 Engine::Lerp(minimumPullVelocity, maximumPullDownVelocity, share)
                     + yDrivenPullAccelerationDelta * sinking);
         }
+        if (entry.seconds >= letThroughAfterSeconds && IsStuck(entry))
+            entry.body->SetExcludedLayers(Engine::Layers::Mask("Default") | Engine::Layers::Mask("GroundCollider"));
         entry.seconds += Engine::Clock::FrameTime();
+        entry.way += way;
     }
+}
+
+bool HoleBigSizePulling::IsStuck(const BodiesInside::Entry& entry) const
+{
+    if (entry.body->Velocity().y < -FallingSpeed)
+        return false;
+    const Handle<KorvaneModules::Quarlow::Element> element =
+        entry.body->GetSceneObject().Find<KorvaneModules::Quarlow::Element>();
+    const float diameter = GetTransform().WorldScale().x;
+    if (!element || element->XZBoundingCircle().radius * 2.0f < diameter * NarrowestStuck)
+        return false;
+    const Engine::Box box = element->LocalBounds().Transformed(element->GetTransform().LocalToWorld());
+    const Vector3 way = box.center - GetTransform().Position();
+    if (std::hypot(way.x, way.z) > diameter * FurthestAside)
+        return false;
+    if (element->SmallestHole() <= diameter)
+        return true;
+    return entry.seconds >= unplugAfterSeconds && box.Min().y < -PlugDepth
+        && (entry.way > PlugWay || box.center.y < HalfSunk);
 }
 
 void HoleBigSizePulling::TriggerEntered(Engine::Collider& other)
@@ -36,6 +80,8 @@ void HoleBigSizePulling::Describe(TypeDescription<HoleBigSizePulling>& type)
     type.Is<Component>()
         .Stored<&HoleBigSizePulling::startPullAfterSeconds>("startPullAfterSeconds")
         .Stored<&HoleBigSizePulling::maxPullAfterSeconds>("maxPullAfterSeconds")
+        .Stored<&HoleBigSizePulling::letThroughAfterSeconds>("letThroughAfterSeconds")
+        .Stored<&HoleBigSizePulling::unplugAfterSeconds>("unplugAfterSeconds")
         .Stored<&HoleBigSizePulling::yDrivenPullAccelerationDelta>("yDrivenPullAccelerationDelta")
         .Stored<&HoleBigSizePulling::minimumPullVelocity>("minimumPullVelocity")
         .Stored<&HoleBigSizePulling::maximumPullDownVelocity>("maximumPullDownVelocity");

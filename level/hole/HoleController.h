@@ -102,6 +102,8 @@ public:
 
 private:
     void AnimateSize();
+    void Shrink(float step);
+    bool IsSwallowingWiderThan(float diameter);
     void Pull();
     void Resize(float size);
     void ShowProgress();
@@ -117,6 +119,7 @@ private:
     float lastSize = 0.0f;
     float targetSize = 0.0f;
     float sizeTimer = 0.0f;
+    float waitedToShrink = 0.0f; // seconds
     bool isResizing = false;
 
     BodiesInside pullingObjects;
