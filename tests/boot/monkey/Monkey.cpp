@@ -57,8 +57,8 @@ void Monkey::PlayRound()
     mischief.LetGo();
 
     if (errandsLeft.empty()) {
-        errandsLeft = {&Monkey::WinLevels, &Monkey::WinLevels, &Monkey::LoseALevel, &Monkey::BuyBoosters,
-            &Monkey::BuyInTheShop, &Monkey::BuyInTheShop};
+        errandsLeft = {&Monkey::WinLevels, &Monkey::WinLevels, &Monkey::LoseALevel, &Monkey::RetryALostLevel,
+            &Monkey::RetryALostLevel, &Monkey::BuyBoosters, &Monkey::BuyInTheShop, &Monkey::BuyInTheShop};
         if (phone.HasEveryFeature())
             errandsLeft.insert(
                 errandsLeft.end(), {&Monkey::ClaimAReward, &Monkey::ReplayALevel, &Monkey::LookAtTheEvent});
@@ -101,6 +101,22 @@ void Monkey::LoseALevel()
     phone.game.Level().Time().Clear();
     if (Open("", "Buy") && !phone.OneIn(3))
         phone.TapFirstOf({"Buy"}); // Without the coins that leads to the shop.
+}
+
+void Monkey::RetryALostLevel()
+{
+    GoToALevel();
+    phone.game.Level().Time().Clear();
+    if (!Open("Exit", "Retry"))
+        return;
+    if (!phone.OneIn(3))
+        mischief.news.Arrive();
+    phone.TapFirstOf({"Retry"});
+    if (phone.OneIn(2))
+        mischief.news.Arrive();
+    GoToALevel();
+    PlayALittle();
+    Win();
 }
 
 void Monkey::BuyBoosters()
@@ -196,7 +212,6 @@ void Monkey::Win()
 void Monkey::GoToALevel()
 {
     FindTheWay(Phone::IsPlayable, {"Close", "Done", "Understood", "Ok", "Resume", "Exit", "Start", "Play"});
-    phone.ledger.CheckLevels();
 }
 
 void Monkey::GoToALevelThatObeys()

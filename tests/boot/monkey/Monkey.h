@@ -26,6 +26,7 @@ private:
     // Errands.
     void WinLevels();
     void LoseALevel();
+    void RetryALostLevel();
     void BuyBoosters();
     void BuyInTheShop();
     void ClaimAReward();

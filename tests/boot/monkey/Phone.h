@@ -1,6 +1,8 @@
 #pragma once
 
+#include "tests/boot/monkey/Career.h"
 #include "tests/boot/monkey/Ledger.h"
+#include "tests/boot/monkey/Presses.h"
 #include "tests/support/BootedGame.h"
 #include "tests/support/TestService.h"
 
@@ -54,11 +56,15 @@ public:
     TestService service;
     BootedGame game;
     Tally reached;
+    Presses presses;
+    Career career;
     Ledger ledger;
     /// The names of all views that were shown.
     std::set<std::string> seen;
 
 private:
+    void Listen();
+    void StopListening();
     void OpenEveryFeature();
     void LookAtViews();
 

@@ -1,0 +1,207 @@
+#include "tests/boot/monkey/Career.h"
+
+#include "content/authoring/TouchPilot.h"
+#include "economy/inventory/IInventory.h"
+#include "engine/ui/Button.h"
+#include "level/boosters/IBoosters.h"
+#include "level/databases/QuarlowLevel.h"
+#include "level/progression/LevelProgression.h"
+#include "level/runner/MainLevelsAttemptCustomSessionData.h"
+#include "level/session/ILevelProxy.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "level/session/LevelEventsSystem.h"
+#include "meta/features/completionist/CompletionistPersistableState.h"
+#include "meta/features/winstreak/IWinStreak.h"
+#include "tests/boot/monkey/Presses.h"
+#include "tests/support/BootedGame.h"
+
+#include <algorithm>
+#include <fmt/ranges.h>
+
+namespace MonkeyPlay {
+
+using KorvaneModules::LevelAbstractions::ILevelSessionEvents;
+
+namespace {
+
+constexpr int CoinsForAWin = 20;
+constexpr int PriceOfAContinue = 900;
+
+} // namespace
+
+Career::Career(BootedGame& game, Presses& presses, Tally& reached)
+    : game(game)
+    , presses(presses)
+    , reached(reached)
+{
+}
+
+void Career::Listen()
+{
+    inventory = game.Inventory();
+    progression = game.Get<KorvaneModules::Quarlow::ILevelProgressionGetter>();
+    streak = game.Get<Client::WinStreak::IWinStreak>();
+    settings = game.Get<Korvane::IUserSettings>();
+    attempt.reset();
+    lost.reset();
+    hasEnded = false;
+    medalsOfThisFrame = 0;
+    record = ReadRecord();
+    HearOfOtherDevice(record.levelNumber); // The cloud may know what a kill has taken.
+
+    using Data = const Engine::Ref<Session>&;
+    const auto levels = game.Get<ILevelSessionEvents>();
+    subscriptions.push_back(levels->AttemptStarted().Subscribe([this](Data session) { OnAttemptStarted(*session); }));
+    subscriptions.push_back(levels->Continue().Subscribe([this](Data) {
+        ++attempt->continues;
+        ++reached["continue"];
+    }));
+    subscriptions.push_back(levels->FinalResult().Subscribe([this](Data session) { OnFinalResult(*session); }));
+    subscriptions.push_back(game.Get<KorvaneModules::Quarlow::IBoosters>()->BoosterStarted().Subscribe(
+        [this](const KorvaneModules::Quarlow::IBooster& booster) { OnBoosterStarted(booster.Id()); }));
+}
+
+void Career::Close()
+{
+    subscriptions.clear();
+}
+
+void Career::OnAttemptStarted(const Session& session)
+{
+    Require(!attempt, "there is one attempt at a time");
+    const auto& level = *session.Level();
+    attempt = {.levelNumber = level.HumanNumber(),
+        .levelName = level.GetLevelAsset<KorvaneModules::Quarlow::QuarlowLevel>()->Name(),
+        .isBonus = session.Context().IsLevelTypeAFullMatch("Bonus")};
+
+    const auto info = session.GetCustomData<Client::Quarlow::LevelInfo>();
+    const bool isReplay = info->FlowContext == "completionist";
+    ++reached[isReplay ? "replay" : info->IsLooping ? "loop level" : "main level"];
+    if (!presses.AskForARetry() || !lost)
+        return;
+    ++reached["retry"];
+    Require(attempt->levelNumber == lost->levelNumber && attempt->levelName == lost->levelName,
+        fmt::format("a retry plays the level that was lost: {}, not {}", lost->levelNumber, attempt->levelNumber));
+    Require(!presses.LastIn("MainLevelFailedView")->isUnread, "nobody retries before the view could be read");
+}
+
+void Career::OnFinalResult(const Session& session)
+{
+    hasEnded = true;
+    isWon = session.CompletedLevel();
+    const std::string failure =
+        session.GetCustomData<Client::Quarlow::MainLevelsAttemptCustomSessionData>()->FailedReason;
+    ++reached[attempt->isBonus ? "bonus level" : isWon ? "win" : "end by " + failure];
+}
+
+void Career::OnBoosterStarted(const std::string& id)
+{
+    if (!attempt)
+        return;
+    ++attempt->startsOfBooster[id];
+    if (!Client::Quarlow::TouchPilot::ButtonAskedFor())
+        return;
+    ++attempt->startsForLesson[id];
+    ++reached["lesson"];
+}
+
+void Career::Book(const std::string& source, const std::string& item, int amount)
+{
+    if (attempt)
+        attempt->booked[source + " " + item] += amount;
+    if (item == "Completionist" && amount > 0 && source != "Test")
+        medalsOfThisFrame += amount;
+}
+
+void Career::CheckFrame()
+{
+    if (attempt) {
+        const bool hasPass = inventory.Lock()->IsItemCurrentlyUnlimited("Life");
+        (hasPass ? attempt->sawPass : attempt->sawNoPass) = true;
+    }
+    if (hasEnded)
+        CheckEnd();
+    const Record now = ReadRecord();
+    CheckRecord(now);
+    record = now;
+    HearOfOtherDevice(now.levelNumber);
+    medalsOfThisFrame = 0;
+    if (std::exchange(hasEnded, false)) {
+        lost = isWon ? std::nullopt : attempt;
+        attempt.reset();
+    }
+}
+
+void Career::CheckEnd() const
+{
+    const std::string where =
+        fmt::format(" (level {}, {}, booked {})", attempt->levelNumber, isWon ? "won" : "not won", attempt->booked);
+    const bool paysCoins = isWon && !attempt->isBonus;
+    Require(attempt->Booked("LevelCompleted Coin") == (paysCoins ? CoinsForAWin : 0), "each win pays once" + where);
+    Require(attempt->Booked("continue Coin") == -PriceOfAContinue * attempt->continues,
+        "each continue is paid once" + where);
+
+    const int lives = -attempt->Lives("StartedLevel");
+    if (attempt->isBonus)
+        Require(lives == 0, "a bonus level costs no life" + where);
+    else
+        Require((lives == 0 && attempt->sawPass) || (lives == 1 && attempt->sawNoPass),
+            "an attempt without a pass takes one life" + where);
+    Require(
+        attempt->Lives("CompletedLevel") == (isWon ? lives : 0), "a win gives back just what its start took" + where);
+
+    for (const auto& [booster, starts] : attempt->startsOfBooster) {
+        const int own = -attempt->Booked("LevelPlaying " + booster);
+        const int lessons = attempt->startsForLesson.contains(booster) ? attempt->startsForLesson.at(booster) : 0;
+        Require(own <= starts - lessons, "a lesson costs no " + booster + " of the player's" + where);
+    }
+    for (const auto& [key, amount] : attempt->booked) {
+        if (!key.starts_with("LevelPlaying ") || amount >= 0 || key.ends_with(" Coin"))
+            continue;
+        const std::string booster = key.substr(13, key.find("_FreeToken") - 13);
+        const auto starts = attempt->startsOfBooster.find(booster);
+        Require(starts != attempt->startsOfBooster.end() && starts->second >= -amount,
+            "each booster that is taken does something: " + booster + where);
+    }
+}
+
+void Career::CheckRecord(const Record& now) const
+{
+    const bool isProgress = hasEnded && isWon && attempt->levelNumber == record.levelNumber;
+    const int levelNumber = record.levelNumber + (isProgress ? 1 : 0);
+    const bool isMerge = now.levelNumber > levelNumber && now.levelNumber <= furthestLevel;
+    const std::string event = !hasEnded
+        ? "nothing has ended"
+        : fmt::format("level {} was {}", attempt->levelNumber, isWon ? "won" : "not won");
+    Require(now.levelNumber == levelNumber || isMerge,
+        fmt::format(
+            "a player at level {} goes on at {}, not {}: {}", record.levelNumber, levelNumber, now.levelNumber, event));
+
+    int streak = record.streak;
+    if (hasEnded && record.hasStreak && !attempt->isBonus)
+        streak = !isWon ? 0 : record.streak < record.topOfStreak ? record.streak + 1 : record.streak;
+    Require(now.streak == streak || isMerge,
+        fmt::format("a streak of {} becomes {}, not {}: {}", record.streak, streak, now.streak, event));
+
+    if (medalsOfThisFrame > 0) {
+        Require(hasEnded && isWon && !attempt->isBonus && medalsOfThisFrame == 1, "a medal is for one win: " + event);
+        std::vector<int> cleared = record.cleared;
+        cleared.push_back(attempt->levelNumber - 1);
+        Require(now.cleared == cleared,
+            fmt::format(
+                "a medal is for the level that was won: {}, but {} became {}", event, record.cleared, now.cleared));
+    }
+}
+
+Career::Record Career::ReadRecord() const
+{
+    using Client::Completionist::Data::CompletionistPersistableState;
+    const auto wins = streak.Lock();
+    return {.levelNumber = progression.Lock()->Get()->MainLevelNumber(),
+        .hasStreak = wins->IsAvailable(),
+        .streak = wins->CurrentTier(),
+        .topOfStreak = wins->MaxTier(),
+        .cleared = settings.Lock()->GetSettings<CompletionistPersistableState>()->CompletedLevels};
+}
+
+} // namespace MonkeyPlay
