@@ -4,6 +4,7 @@
 #include "economy/inventory/IInventory.h"
 #include "engine/ui/Button.h"
 #include "level/boosters/IBoosters.h"
+#include "level/boosters/IGoalDirectionBooster.h"
 #include "level/databases/QuarlowLevel.h"
 #include "level/progression/LevelProgression.h"
 #include "level/runner/MainLevelsAttemptCustomSessionData.h"
@@ -26,6 +27,7 @@ namespace {
 
 constexpr int CoinsForAWin = 20;
 constexpr int PriceOfAContinue = 900;
+constexpr const char* Compass = "GoalCompass";
 
 } // namespace
 
@@ -45,6 +47,7 @@ void Career::Listen()
     attempt.reset();
     lost.reset();
     hasEnded = false;
+    hasStartedCompass = false;
     medalsOfThisFrame = 0;
     record = ReadRecord();
     HearOfOtherDevice(record.levelNumber); // The cloud may know what a kill has taken.
@@ -99,6 +102,7 @@ void Career::OnBoosterStarted(const std::string& id)
     if (!attempt)
         return;
     ++attempt->startsOfBooster[id];
+    hasStartedCompass |= id == Compass;
     if (!Client::Quarlow::TouchPilot::ButtonAskedFor())
         return;
     ++attempt->startsForLesson[id];
@@ -119,6 +123,8 @@ void Career::CheckFrame()
         const bool hasPass = inventory.Lock()->IsItemCurrentlyUnlimited("Life");
         (hasPass ? attempt->sawPass : attempt->sawNoPass) = true;
     }
+    if (std::exchange(hasStartedCompass, false))
+        CheckCompass();
     if (hasEnded)
         CheckEnd();
     const Record now = ReadRecord();
@@ -130,6 +136,14 @@ void Career::CheckFrame()
         lost = isWon ? std::nullopt : attempt;
         attempt.reset();
     }
+}
+
+void Career::CheckCompass()
+{
+    const auto& booster = game.Get<KorvaneModules::Quarlow::IBoosters>()->GetBooster(Compass);
+    Require(dynamic_cast<const Client::Quarlow::IGoalDirectionBooster&>(booster).HasObjectFocus(),
+        fmt::format("a compass points at something, also in {} {}", attempt->isBonus ? "bonus level" : "level",
+            attempt->levelNumber));
 }
 
 void Career::CheckEnd() const

@@ -87,6 +87,7 @@ private:
     void OnAttemptStarted(const Session& session);
     void OnFinalResult(const Session& session);
     void OnBoosterStarted(const std::string& id);
+    void CheckCompass();
     void CheckEnd() const;
     void CheckRecord(const Record& now) const;
     Record ReadRecord() const;
@@ -104,6 +105,7 @@ private:
     Record record;
     int furthestLevel = 0;
     int medalsOfThisFrame = 0;
+    bool hasStartedCompass = false;
 
     Engine::WeakRef<KorvaneModules::InventoryItems::IInventory> inventory;
     Engine::WeakRef<KorvaneModules::Quarlow::ILevelProgressionGetter> progression;

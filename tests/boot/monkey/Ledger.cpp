@@ -2,6 +2,7 @@
 
 #include "economy/inventory/IInventory.h"
 #include "level/progression/LevelProgression.h"
+#include "meta/features/completionist/ICompletionist.h"
 #include "tests/boot/monkey/Career.h"
 #include "tests/boot/monkey/Presses.h"
 #include "tests/support/BootedGame.h"
@@ -28,7 +29,7 @@ constexpr int FirstLevelThatCostsLives = 4;
 const std::map<std::string, int> CoinsOfProduct = {
     {"CoinPack1", 1000}, {"CoinPack2", 2000}, {"CoinPack3", 5000}, {"SpecialPack1", 2000}, {"SpecialPack2", 4000}};
 const std::set<std::string> SourcesOfCoins = {
-    "FirstTimePlaying", "LevelCompleted", "BonusLevel", "CollectionEventReward", "completionist", "Test"};
+    "FirstTimePlaying", "LevelCompleted", "BonusLevel", "CollectionEventReward", "completionist"};
 
 struct Payment {
     std::string state;
@@ -67,10 +68,12 @@ Ledger::Ledger(BootedGame& game, const TestService& service, Presses& presses, C
 void Ledger::Listen()
 {
     inventory = game.Inventory();
+    completionist = game.Get<Client::ICompletionist>();
     lastSecond = {{now, game.Coins(), game.Progression()->MainLevelNumber()}};
     events.emplace(*game.Get<KorvaneModules::Analytics::Interfaces::IAnalytics>());
     for (const char* const item : Refillable)
         stocks[item] = StockOf(item);
+    nextPrize = NextPrize();
 }
 
 void Ledger::CheckFrame(float seconds)
@@ -82,6 +85,7 @@ void Ledger::CheckFrame(float seconds)
     Require(inventory.Lock()->GetAmount("Life") >= 0, "lives are never below 0");
     for (auto& [item, stock] : stocks)
         stock = StockOf(item);
+    nextPrize = NextPrize();
 
     // What a frame changes may wait for the next one to be handed to the writer.
     now += seconds;
@@ -105,6 +109,8 @@ void Ledger::WriteOffKill()
     Require(std::ranges::any_of(lastSecond, isNow),
         fmt::format("a kill takes at most a second: {} coins at level {} have become {} at level {}", coins,
             lastSecond.back().levelNumber, game.Coins(), levelNumber));
+    if (takenGift > now - 1.0)
+        takenGift.reset();
     if (std::exchange(coins, game.Coins()) != coins)
         ++reached["kill that changed the coins"];
 }
@@ -115,13 +121,14 @@ void Ledger::BookEvents()
         const std::string& name = events->all[place].Name;
         const auto value = [&](const char* parameter) { return events->Value(place, parameter).value_or(""); };
         if (name == "economyChange")
-            transaction = {value("EconomyChangeId"), value("SourceCategory"), value("TransactionType") == "Exchange"};
+            transaction = {value("EconomyChangeId"), value("SourceCategory"), value("TransactionType") == "Exchange",
+                value("CurrencyType") == "Free"};
         else if (name == "gameItemReceived")
             BookItem(value("GameItemId"), std::stoi(value("Amount")));
         else if (name == "gameItemUsed")
             BookItem(value("GameItemId"), -std::stoi(value("Amount")));
         else if (name == "shopPurchaseCompleted")
-            BookPayment(value("TransactionId"));
+            value("CurrencyType") == "Free" ? BookGift() : BookPayment(value("TransactionId"));
         if (name == "shopPurchaseCompleted" && value("DeferredPurchase") == "True")
             ++reached["late payment"];
     }
@@ -136,19 +143,26 @@ void Ledger::BookItem(const std::string& item, int amount)
     career.Book(source, item, amount);
     if (amount > 0 && owedRefill == source)
         BookRefill(item, amount);
-    if (amount < 0 && stocks.contains(item) && item != "Life")
+    const bool isOurs = source == "Test";
+    if (amount < 0 && stocks.contains(item) && item != "Life" && !isOurs)
         Require(!stocks[item].hasPass || !StockOf(item).hasPass, "no " + item + " is taken while its pass runs");
-    if (item == "Completionist")
-        ++reached[amount > 0 ? "medal" : "claim"];
+    if (item == "Completionist" && amount < 0)
+        BookClaim(-amount);
+    else if (item == "Completionist" && !isOurs)
+        ++reached["medal"];
+    else if (source == "completionist")
+        receivedPrize = {0, item, amount};
     if (source == "CollectionEventReward")
         ++reached["event reward"];
     if (item != "Coin")
         return;
 
     coinsByTransaction[transaction.id] += amount;
-    if (transaction.isPayment)
+    if (transaction.isPayment && !transaction.isFree)
         return; // The store says what that is worth.
     coins += amount;
+    if (transaction.isFree || isOurs)
+        return;
     if (amount >= 0)
         return Require(SourcesOfCoins.contains(source), fmt::format("\"{}\" gives no coins", source));
     if (source == "continue")
@@ -181,6 +195,31 @@ void Ledger::BookRefill(const std::string& item, int amount)
     Require(!isLives || game.Progression()->MainLevelNumber() >= FirstLevelThatCostsLives,
         "nobody pays for lives that the next start gives for free");
     ++reached[isLives ? "refill of lives" : "refill of boosters"];
+}
+
+void Ledger::BookClaim(int medals)
+{
+    receivedPrize.medals = medals;
+    Require(nextPrize && receivedPrize == *nextPrize,
+        fmt::format("{} medals buy {} {}, not {} {}", medals, nextPrize ? nextPrize->amount : 0,
+            nextPrize ? nextPrize->item : "of nothing", receivedPrize.amount, receivedPrize.item));
+    receivedPrize = {};
+    ++reached["claim"];
+}
+
+void Ledger::BookGift()
+{
+    Require(!takenGift, "an offer with a limit of one is taken once");
+    takenGift = now;
+    ++reached["free offer"];
+}
+
+std::optional<Ledger::Prize> Ledger::NextPrize() const
+{
+    const auto track = completionist.Lock()->GetVisibleRewards();
+    if (track.empty())
+        return std::nullopt;
+    return Prize{track.front().AmountToCollectForReward, track.front().ItemId, track.front().RewardAmount};
 }
 
 Ledger::Stock Ledger::StockOf(const std::string& item) const

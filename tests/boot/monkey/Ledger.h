@@ -9,6 +9,9 @@
 
 class BootedGame;
 class TestService;
+namespace Client {
+class ICompletionist;
+}
 namespace KorvaneModules::InventoryItems {
 class IInventory;
 }
@@ -48,6 +51,15 @@ private:
         std::string id;
         std::string source;
         bool isPayment = false;
+        bool isFree = false;
+    };
+    /// Medals buy it.
+    struct Prize {
+        int medals = 0;
+        std::string item;
+        int amount = 0;
+
+        bool operator==(const Prize&) const = default;
     };
     /// Of something that is used up.
     struct Stock {
@@ -60,7 +72,10 @@ private:
     void BookPayment(const std::string& id);
     void BookRefill(const std::string& item, int amount);
     void CheckWish(const std::string& view, const std::string& source);
+    void BookClaim(int medals);
+    void BookGift();
     Stock StockOf(const std::string& item) const;
+    std::optional<Prize> NextPrize() const;
     std::map<std::string, int> CoinsAtTheCollector() const;
 
     BootedGame& game;
@@ -77,12 +92,18 @@ private:
     std::optional<std::string> owedRefill;
     /// At the beginning of this frame.
     std::map<std::string, Stock> stocks;
+    /// The next one on the track, also at the beginning of this frame.
+    std::optional<Prize> nextPrize;
+    Prize receivedPrize;
+    /// When the offer that is free, once, was taken.
+    std::optional<double> takenGift;
 
     double now = 0.0;
     /// What a kill may go back to, the oldest first.
     std::deque<Moment> lastSecond;
 
     Engine::WeakRef<KorvaneModules::InventoryItems::IInventory> inventory;
+    Engine::WeakRef<Client::ICompletionist> completionist;
     std::optional<LoggedEvents> events;
 };
 

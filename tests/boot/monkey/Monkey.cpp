@@ -15,6 +15,8 @@
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/ILevelTime.h"
 #include "level/world/IWorld.h"
+#include "meta/hud/InventoryShopWidget.h"
+#include "tests/boot/monkey/Scenery.h"
 
 #include <fmt/ranges.h>
 
@@ -58,7 +60,8 @@ void Monkey::PlayRound()
 
     if (errandsLeft.empty()) {
         errandsLeft = {&Monkey::WinLevels, &Monkey::WinLevels, &Monkey::LoseALevel, &Monkey::RetryALostLevel,
-            &Monkey::RetryALostLevel, &Monkey::BuyBoosters, &Monkey::BuyInTheShop, &Monkey::BuyInTheShop};
+            &Monkey::RetryALostLevel, &Monkey::BuyBoosters, &Monkey::BuyLives, &Monkey::BuyInTheShop,
+            &Monkey::BuyInTheShop};
         if (phone.HasEveryFeature())
             errandsLeft.insert(
                 errandsLeft.end(), {&Monkey::ClaimAReward, &Monkey::ReplayALevel, &Monkey::LookAtTheEvent});
@@ -99,6 +102,13 @@ void Monkey::LoseALevel()
 {
     GoToALevel();
     phone.game.Level().Time().Clear();
+    if (phone.OneIn(2)) { // Who steers by short swipes goes on with that for a moment.
+        for (int left = phone.Below(30); left > 0; --left) {
+            phone.TapAt({phone.AnyButton()});
+            phone.Wait(phone.Below(4));
+        }
+        return;
+    }
     if (Open("", "Buy") && !phone.OneIn(3))
         phone.TapFirstOf({"Buy"}); // Without the coins that leads to the shop.
 }
@@ -111,6 +121,8 @@ void Monkey::RetryALostLevel()
         return;
     if (!phone.OneIn(3))
         mischief.news.Arrive();
+    if (phone.OneIn(3))
+        phone.BecomePoor();
     phone.TapFirstOf({"Retry"});
     if (phone.OneIn(2))
         mischief.news.Arrive();
@@ -123,29 +135,83 @@ void Monkey::BuyBoosters()
 {
     GoToALevel();
     const std::string booster = phone.AnyOf(BoosterButtons);
-    if (Open(booster, "Buy"))
-        phone.TapFirstOf({"Buy"});
+    if (phone.OneIn(2))
+        phone.BecomePoor();
+    if (!Open(booster, "Buy"))
+        return;
+    phone.TapFirstOf({"Buy"});
+    BuyWhatIsOffered();
+    TapOnImpatiently();
+}
+
+void Monkey::BuyLives()
+{
+    if (!GoToTheMainScreen())
+        return WinLevels();
+    phone.BecomePoor();
+    if (!Open(phone.OneIn(2) ? "Play" : "Lives", "Buy"))
+        return;
+    phone.TapFirstOf({"Buy"});
+    if (!phone.OneIn(4))
+        BuyWhatIsOffered();
+    TapOnImpatiently();
+    CheckCounter();
 }
 
 void Monkey::BuyInTheShop()
 {
     if (!GoToTheMainScreen())
         return WinLevels();
+    const bool hasGift = phone.OneIn(3);
+    if (hasGift)
+        mischief.news.PublishGift();
     if (!Open("Shop", "Buy"))
         return;
     if (phone.OneIn(2) && phone.TapFirstOf({"More"}))
         phone.Wait(30);
     if (phone.OneIn(3))
         mischief.UpsetTheService();
+    if (hasGift && phone.OneIn(2))
+        mischief.news.PublishGift();
+    BuyWhatIsOffered();
+    if (phone.OneIn(4)) {
+        phone.Wait(phone.Below(5)); // before the money is taken, before the goods come, before they are confirmed
+        phone.Kill();
+    }
+}
+
+void Monkey::BuyWhatIsOffered()
+{
     for (int tries = 0; tries < 12 && !Engine::Alert::Front(); ++tries) {
         if (const auto offers = Phone::ShownButtons({"Buy"}); !offers.empty())
             phone.TapAt({phone.AnyOf(offers)});
         phone.Wait(FramesBetweenTaps);
     }
     AnswerTheSheet();
-    if (phone.OneIn(4)) {
-        phone.Wait(phone.Below(5)); // before the money is taken, before the goods come, before they are confirmed
-        phone.Kill();
+}
+
+/// While the coins fly in, some press again, some leave, and some put the phone away.
+void Monkey::TapOnImpatiently()
+{
+    if (phone.OneIn(6))
+        phone.StayAway(5.0f * SecondsForALife);
+    for (int left = phone.Below(12); left > 0; --left) {
+        phone.TapFirstOf({phone.OneIn(3) ? "Exit" : "Buy"});
+        phone.Wait(phone.Below(20));
+    }
+}
+
+/// When nothing flies any more, the main screen shows what the player owns.
+void Monkey::CheckCounter()
+{
+    GoToTheMainScreen();
+    phone.Wait(240);
+    if (Phone::ShownViews() != std::multiset<std::string>{"MainView"})
+        return;
+    for (const auto& counter : FindActive<Client::Quarlow::InventoryShopWidget>()) {
+        Require(counter->InventoryId() != "Coin" || counter->AmountDisplayed() == phone.game.Coins(),
+            fmt::format("the counter shows the {} coins of the player, not {}", phone.game.Coins(),
+                counter->AmountDisplayed()));
     }
 }
 
@@ -159,6 +225,8 @@ void Monkey::ClaimAReward()
 void Monkey::ReplayALevel()
 {
     GoToTheMainScreen();
+    if (phone.OneIn(3)) // with two thumbs
+        phone.TapAt(Phone::ShownButtons({"Play", "Medals"}));
     if (!Open("Medals", "Replay") || !Open("Replay", "Start"))
         return;
     GoToALevel();
@@ -190,6 +258,8 @@ void Monkey::PlayALittle()
         phone.Step();
     pilot.LetGo();
     phone.Step();
+    if (phone.OneIn(3) && Phone::IsPlayable())
+        phone.TapFirstOf({phone.AnyOf(BoosterButtons)});
 }
 
 /// As a rule with all that a medal and the collection event ask for.

@@ -28,11 +28,15 @@ private:
     void LoseALevel();
     void RetryALostLevel();
     void BuyBoosters();
+    void BuyLives();
     void BuyInTheShop();
     void ClaimAReward();
     void ReplayALevel();
     void LookAtTheEvent();
 
+    void BuyWhatIsOffered();
+    void TapOnImpatiently();
+    void CheckCounter();
     void PlayALittle();
     void Win();
 

@@ -98,6 +98,21 @@ void News::PublishMoreLevels()
     ++phone.reached["new levels"];
 }
 
+void News::PublishGift()
+{
+    phone.game.Configure(R"({"Shop": {"highlightedEntries": ["Gift", "CoinPack1"], "entries": [
+        {"Identifier": "Gift", "StyleIdentifier": "Coins", "PurchaseLimit": 1,
+         "Purchase": {"_type_": "FreePurchase", "Rewards": {"items": [{"id": "Inventory|Coin", "amount": 100}]}}},
+        {"Identifier": "CoinPack1", "StyleIdentifier": "Coins",
+         "Purchase": {"_type_": "IAPPurchase", "IAPIdentifier": "CoinPack1",
+                      "Rewards": {"items": [{"id": "Inventory|Coin", "amount": 1000}]}}},
+        {"Identifier": "SpecialPack2", "StyleIdentifier": "Pack2",
+         "Purchase": {"_type_": "IAPPurchase", "IAPIdentifier": "SpecialPack2", "Rewards": {"items": [
+            {"id": "Inventory|Coin", "amount": 4000}, {"id": "Inventory|Magnet", "amount": 2},
+            {"id": "Inventory|TimeFreeze", "amount": 2}, {"id": "Inventory|Magnet_Unlimited", "amount": 300},
+            {"id": "Inventory|TimeFreeze_Unlimited", "amount": 300}]}}}]}})");
+}
+
 void News::PublishTuning()
 {
     phone.game.Configure(phone.AnyOf(Tunings));

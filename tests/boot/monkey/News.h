@@ -18,6 +18,8 @@ public:
     void PlayOnAnotherDevice();
     void PublishMoreLevels();
     void PublishTuning();
+    /// A free offer that can be taken once stands before the usual ones.
+    void PublishGift();
 
 private:
     Phone& phone;

@@ -145,6 +145,16 @@ void Phone::Quit()
     ++reached["quit"];
 }
 
+void Phone::BecomePoor()
+{
+    const auto inventory = game.Inventory();
+    for (const char* const item : {"Life", "TimeFreeze", "Magnet", "TimedSizeIncrease", "GoalCompass"})
+        inventory->Consume(item, inventory->GetAmount(item), "Test");
+    if (!OneIn(3))
+        inventory->Consume("Coin", std::max(game.Coins() - Below(600), 0), "Test");
+    Step();
+}
+
 void Phone::Touch(int finger, Vector2 point)
 {
     if (std::exchange(touches.at(finger), point))

@@ -37,6 +37,9 @@ public:
     void Kill();
     void Quit();
 
+    /// As after many lost levels: lives and boosters are gone, and sometimes the coins for new ones too.
+    void BecomePoor();
+
     // Fingers.
     void Touch(int finger, Engine::Vector2 point);
     void Lift(int finger);
