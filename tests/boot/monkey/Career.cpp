@@ -120,8 +120,10 @@ void Career::Book(const std::string& source, const std::string& item, int amount
 void Career::CheckFrame()
 {
     if (attempt) {
-        const bool hasPass = inventory.Lock()->IsItemCurrentlyUnlimited("Life");
-        (hasPass ? attempt->sawPass : attempt->sawNoPass) = true;
+        // Only the first levels start without a life.
+        const auto owned = inventory.Lock();
+        const bool isFree = owned->IsItemCurrentlyUnlimited("Life") || !owned->IsEligibleForUse("Life");
+        (isFree ? attempt->mayBeFree : attempt->mayCostLife) = true;
     }
     if (std::exchange(hasStartedCompass, false))
         CheckCompass();
@@ -159,8 +161,8 @@ void Career::CheckEnd() const
     if (attempt->isBonus)
         Require(lives == 0, "a bonus level costs no life" + where);
     else
-        Require((lives == 0 && attempt->sawPass) || (lives == 1 && attempt->sawNoPass),
-            "an attempt without a pass takes one life" + where);
+        Require((lives == 0 && attempt->mayBeFree) || (lives == 1 && attempt->mayCostLife),
+            "an attempt takes one life, or none with a pass" + where);
     Require(
         attempt->Lives("CompletedLevel") == (isWon ? lives : 0), "a win gives back just what its start took" + where);
 

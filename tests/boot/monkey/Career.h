@@ -58,9 +58,9 @@ private:
         std::string levelName;
         bool isBonus = false;
         int continues = 0;
-        /// A pass for lives may begin or end while the level is built, before its life is taken.
-        bool sawPass = false;
-        bool sawNoPass = false;
+        /// Lives and a pass for them may come and go while the level is built, before its life is taken.
+        bool mayCostLife = false;
+        bool mayBeFree = false;
         std::map<std::string, int> startsOfBooster;
         /// Those that a lesson asked for.
         std::map<std::string, int> startsForLesson;

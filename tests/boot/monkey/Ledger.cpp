@@ -133,8 +133,8 @@ void Ledger::BookEvents()
             ++reached["late payment"];
     }
     events->Clear();
-    if (owedRefill)
-        Require(false, fmt::format("the refill of \"{}\" comes in the frame in which it is paid", *owedRefill));
+    if (const auto owed = std::exchange(owedRefill, std::nullopt))
+        Require(false, fmt::format("the refill of \"{}\" comes in the frame in which it is paid", *owed));
 }
 
 void Ledger::BookItem(const std::string& item, int amount)

@@ -3,6 +3,7 @@
 #include "content/authoring/Prey.h"
 #include "content/authoring/TouchPilot.h"
 #include "economy/inventory/IInventory.h"
+#include "engine/core/Clock.h"
 #include "engine/device/Alert.h"
 #include "engine/store/AppStore.h"
 #include "engine/testing/ObjectOrders.h"
@@ -15,6 +16,7 @@
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/ILevelTime.h"
 #include "level/world/IWorld.h"
+#include "meta/features/collectionevent/ICollectionEventProgression.h"
 #include "meta/hud/InventoryShopWidget.h"
 #include "tests/boot/monkey/Scenery.h"
 
@@ -63,8 +65,9 @@ void Monkey::PlayRound()
             &Monkey::RetryALostLevel, &Monkey::BuyBoosters, &Monkey::BuyLives, &Monkey::BuyInTheShop,
             &Monkey::BuyInTheShop};
         if (phone.HasEveryFeature())
-            errandsLeft.insert(
-                errandsLeft.end(), {&Monkey::ClaimAReward, &Monkey::ReplayALevel, &Monkey::LookAtTheEvent});
+            errandsLeft.insert(errandsLeft.end(),
+                {&Monkey::ClaimAReward, &Monkey::ReplayALevel, &Monkey::LookAtTheEvent,
+                    &Monkey::StartWithAClockThatIsBehind});
     }
     std::swap(errandsLeft[phone.Below(errandsLeft.size())], errandsLeft.back());
     (this->*errandsLeft.back())();
@@ -239,6 +242,37 @@ void Monkey::LookAtTheEvent()
     GoToTheMainScreen();
     if (Open("Hunt", "Info") && phone.OneIn(2))
         phone.TapFirstOf({"Info"});
+}
+
+/// For one run, and then it is right again: that takes nothing, and gives nothing.
+void Monkey::StartWithAClockThatIsBehind()
+{
+    const auto huntAndPass = [this] {
+        phone.Quit(); // An entry whose time is over ends on the first main screen of a run.
+        GoToTheMainScreen();
+        const auto hunt = phone.game.Get<Client::Progression::ICollectionEventProgression>();
+        return std::pair(
+            std::tuple(hunt->CurrentEventEntryIndex(), hunt->CurrentRewardIndex(), hunt->CurrentAmountCollected()),
+            phone.game.Inventory()->UnlimitedSecondsLeft("Life"));
+    };
+    const auto turnClock = [this](int days) {
+        phone.game.host.SetUtcTicks(Engine::Clock::UtcTicks() + days * 86'400 * Engine::Clock::TicksPerSecond);
+    };
+    if (!GoToTheMainScreen())
+        return WinLevels();
+    const auto [hunt, pass] = huntAndPass();
+    const int days = 1 + phone.Below(9);
+    turnClock(-days);
+    huntAndPass();
+    turnClock(days);
+    const auto [huntNow, passNow] = huntAndPass();
+
+    constexpr int secondsOnTheWay = 300;
+    const std::string clock = fmt::format("a clock that was {} days behind for a while changes nothing: ", days);
+    Require(huntNow == hunt, clock + fmt::format("the treasure hunt was at {}, and is at {}", hunt, huntNow));
+    Require(passNow <= pass && passNow >= std::max(pass - secondsOnTheWay, 0),
+        clock + fmt::format("unlimited lives had {} s, and have {} s", pass, passNow));
+    ++phone.reached["clock that was behind"];
 }
 
 void Monkey::PlayALittle()

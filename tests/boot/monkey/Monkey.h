@@ -33,6 +33,7 @@ private:
     void ClaimAReward();
     void ReplayALevel();
     void LookAtTheEvent();
+    void StartWithAClockThatIsBehind();
 
     void BuyWhatIsOffered();
     void TapOnImpatiently();
