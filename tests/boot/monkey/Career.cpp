@@ -17,6 +17,7 @@
 #include "tests/support/BootedGame.h"
 
 #include <algorithm>
+#include <array>
 #include <fmt/ranges.h>
 
 namespace MonkeyPlay {
@@ -28,6 +29,8 @@ namespace {
 constexpr int CoinsForAWin = 20;
 constexpr int PriceOfAContinue = 900;
 constexpr const char* Compass = "GoalCompass";
+constexpr std::array Boosters = {
+    "TimeFreeze", "Magnet", "PermanentSizeIncrease", "TimedSizeIncrease", "TimeIncrease", Compass};
 
 } // namespace
 
@@ -46,6 +49,7 @@ void Career::Listen()
     settings = game.Get<Korvane::IUserSettings>();
     attempt.reset();
     lost.reset();
+    hasStarted = false;
     hasEnded = false;
     hasStartedCompass = false;
     medalsOfThisFrame = 0;
@@ -71,7 +75,8 @@ void Career::Close()
 
 void Career::OnAttemptStarted(const Session& session)
 {
-    Require(!attempt, "there is one attempt at a time");
+    startedDuringAnother = attempt.has_value();
+    hasStarted = true;
     const auto& level = *session.Level();
     attempt = {.levelNumber = level.HumanNumber(),
         .levelName = level.GetLevelAsset<KorvaneModules::Quarlow::QuarlowLevel>()->Name(),
@@ -80,6 +85,11 @@ void Career::OnAttemptStarted(const Session& session)
     const auto info = session.GetCustomData<Client::Quarlow::LevelInfo>();
     const bool isReplay = info->FlowContext == "completionist";
     ++reached[isReplay ? "replay" : info->IsLooping ? "loop level" : "main level"];
+}
+
+void Career::CheckStart()
+{
+    Require(!startedDuringAnother, "there is one attempt at a time");
     if (!presses.AskForARetry() || !lost)
         return;
     ++reached["retry"];
@@ -125,12 +135,20 @@ void Career::CheckFrame()
         const bool isFree = owned->IsItemCurrentlyUnlimited("Life") || !owned->IsEligibleForUse("Life");
         (isFree ? attempt->mayBeFree : attempt->mayCostLife) = true;
     }
+    if (std::exchange(hasStarted, false))
+        CheckStart();
     if (std::exchange(hasStartedCompass, false))
         CheckCompass();
-    if (hasEnded)
-        CheckEnd();
+    if (hasEnded) {
+        CheckPayments();
+        CheckBoosters();
+    }
     const Record now = ReadRecord();
-    CheckRecord(now);
+    if (hasEnded || now != record)
+        CheckRecord(now);
+    if (medalsOfThisFrame > 0)
+        CheckMedal(now);
+
     record = now;
     HearOfOtherDevice(now.levelNumber);
     medalsOfThisFrame = 0;
@@ -148,36 +166,37 @@ void Career::CheckCompass()
             attempt->levelNumber));
 }
 
-void Career::CheckEnd() const
+void Career::CheckPayments() const
 {
-    const std::string where =
-        fmt::format(" (level {}, {}, booked {})", attempt->levelNumber, isWon ? "won" : "not won", attempt->booked);
+    const std::string where = Summary();
     const bool paysCoins = isWon && !attempt->isBonus;
     Require(attempt->Booked("LevelCompleted Coin") == (paysCoins ? CoinsForAWin : 0), "each win pays once" + where);
     Require(attempt->Booked("continue Coin") == -PriceOfAContinue * attempt->continues,
         "each continue is paid once" + where);
+    const Press* const answer = presses.LastIn("MainContinueView");
+    Require(isWon || !answer || answer->button != "Exit" || !answer->isUnread,
+        "nobody gives up before the offer to go on could be read" + where);
 
     const int lives = -attempt->Lives("StartedLevel");
-    if (attempt->isBonus)
-        Require(lives == 0, "a bonus level costs no life" + where);
-    else
-        Require((lives == 0 && attempt->mayBeFree) || (lives == 1 && attempt->mayCostLife),
-            "an attempt takes one life, or none with a pass" + where);
+    Require((lives == 0 && (attempt->mayBeFree || attempt->isBonus))
+            || (lives == 1 && attempt->mayCostLife && !attempt->isBonus),
+        "an attempt takes one life, or none in a bonus level or with a pass" + where);
     Require(
         attempt->Lives("CompletedLevel") == (isWon ? lives : 0), "a win gives back just what its start took" + where);
+}
 
-    for (const auto& [booster, starts] : attempt->startsOfBooster) {
-        const int own = -attempt->Booked("LevelPlaying " + booster);
-        const int lessons = attempt->startsForLesson.contains(booster) ? attempt->startsForLesson.at(booster) : 0;
-        Require(own <= starts - lessons, "a lesson costs no " + booster + " of the player's" + where);
-    }
-    for (const auto& [key, amount] : attempt->booked) {
-        if (!key.starts_with("LevelPlaying ") || amount >= 0 || key.ends_with(" Coin"))
-            continue;
-        const std::string booster = key.substr(13, key.find("_FreeToken") - 13);
-        const auto starts = attempt->startsOfBooster.find(booster);
-        Require(starts != attempt->startsOfBooster.end() && starts->second >= -amount,
-            "each booster that is taken does something: " + booster + where);
+void Career::CheckBoosters() const
+{
+    const auto countIn = [](const std::map<std::string, int>& starts, const std::string& booster) {
+        return starts.contains(booster) ? starts.at(booster) : 0;
+    };
+    for (const char* const booster : Boosters) {
+        const int starts = countIn(attempt->startsOfBooster, booster);
+        const int own = -attempt->Booked(fmt::format("LevelPlaying {}", booster));
+        const int free = -attempt->Booked(fmt::format("LevelPlaying {}_FreeToken", booster));
+        Require(own + free <= starts, fmt::format("each {} that is taken does something{}", booster, Summary()));
+        Require(own <= starts - countIn(attempt->startsForLesson, booster),
+            fmt::format("a lesson costs no {} of the player's{}", booster, Summary()));
     }
 }
 
@@ -186,27 +205,33 @@ void Career::CheckRecord(const Record& now) const
     const bool isProgress = hasEnded && isWon && attempt->levelNumber == record.levelNumber;
     const int levelNumber = record.levelNumber + (isProgress ? 1 : 0);
     const bool isMerge = now.levelNumber > levelNumber && now.levelNumber <= furthestLevel;
-    const std::string event = !hasEnded
-        ? "nothing has ended"
-        : fmt::format("level {} was {}", attempt->levelNumber, isWon ? "won" : "not won");
     Require(now.levelNumber == levelNumber || isMerge,
-        fmt::format(
-            "a player at level {} goes on at {}, not {}: {}", record.levelNumber, levelNumber, now.levelNumber, event));
+        fmt::format("a player at level {} goes on at {}, not {}{}", record.levelNumber, levelNumber, now.levelNumber,
+            Summary()));
 
     int streak = record.streak;
     if (hasEnded && record.hasStreak && !attempt->isBonus)
-        streak = !isWon ? 0 : record.streak < record.topOfStreak ? record.streak + 1 : record.streak;
+        streak = isWon ? std::max(streak, std::min(streak + 1, record.topOfStreak)) : 0;
     Require(now.streak == streak || isMerge,
-        fmt::format("a streak of {} becomes {}, not {}: {}", record.streak, streak, now.streak, event));
+        fmt::format("a streak of {} becomes {}, not {}{}", record.streak, streak, now.streak, Summary()));
+}
 
-    if (medalsOfThisFrame > 0) {
-        Require(hasEnded && isWon && !attempt->isBonus && medalsOfThisFrame == 1, "a medal is for one win: " + event);
-        std::vector<int> cleared = record.cleared;
-        cleared.push_back(attempt->levelNumber - 1);
-        Require(now.cleared == cleared,
-            fmt::format(
-                "a medal is for the level that was won: {}, but {} became {}", event, record.cleared, now.cleared));
-    }
+void Career::CheckMedal(const Record& now) const
+{
+    Require(hasEnded && isWon && !attempt->isBonus && medalsOfThisFrame == 1, "a medal is for one win" + Summary());
+    std::vector<int> cleared = record.cleared;
+    cleared.push_back(attempt->levelNumber - 1);
+    Require(now.cleared == cleared,
+        fmt::format("a medal is for the level that was won: the cleared ones were {}, and are {}{}", record.cleared,
+            now.cleared, Summary()));
+}
+
+std::string Career::Summary() const
+{
+    if (!hasEnded)
+        return " (in the middle of things)";
+    return fmt::format(
+        " (level {} was {}; booked: {})", attempt->levelNumber, isWon ? "won" : "not won", attempt->booked);
 }
 
 Career::Record Career::ReadRecord() const

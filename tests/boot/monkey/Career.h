@@ -82,14 +82,20 @@ private:
         int topOfStreak = 0;
         /// Main levels that gave their medal.
         std::vector<int> cleared;
+
+        bool operator==(const Record&) const = default;
     };
 
     void OnAttemptStarted(const Session& session);
     void OnFinalResult(const Session& session);
     void OnBoosterStarted(const std::string& id);
+    void CheckStart();
     void CheckCompass();
-    void CheckEnd() const;
+    void CheckPayments() const;
+    void CheckBoosters() const;
     void CheckRecord(const Record& now) const;
+    void CheckMedal(const Record& now) const;
+    std::string Summary() const;
     Record ReadRecord() const;
 
     BootedGame& game;
@@ -97,7 +103,9 @@ private:
     Tally& reached;
 
     std::optional<Attempt> attempt;
-    /// It has ended in this frame.
+    // In this frame. An event's handler can't end the play, so all is checked afterwards.
+    bool hasStarted = false;
+    bool startedDuringAnother = false;
     bool hasEnded = false;
     bool isWon = false;
     /// The last that wasn't won.

@@ -84,7 +84,8 @@ void Phone::Step(float seconds)
     game.host.Step(seconds);
     for (const auto& lines = game.host.Lines(); linesRead < lines.size(); ++linesRead) {
         const Engine::LogMessage& line = lines[linesRead];
-        Require(line.kind != Engine::LogKind::Exception && line.kind != Engine::LogKind::Error, "nothing fails");
+        Require(line.kind != Engine::LogKind::Exception && line.kind != Engine::LogKind::Error,
+            "nothing fails, but the log says: " + line.text);
     }
     ledger.CheckFrame(seconds);
     career.CheckFrame();
