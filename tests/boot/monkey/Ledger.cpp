@@ -1,38 +1,35 @@
 #include "tests/boot/monkey/Ledger.h"
 
 #include "economy/inventory/IInventory.h"
-#include "level/databases/NextLevelProxyGetter.h"
-#include "level/databases/QuarlowLevelProxy.h"
 #include "level/progression/LevelProgression.h"
-#include "level/runner/MainLevelsAttemptCustomSessionData.h"
-#include "level/session/ILevelSessionEvents.h"
-#include "level/session/LevelEventsSystem.h"
+#include "meta/features/completionist/ICompletionist.h"
+#include "tests/boot/monkey/Career.h"
+#include "tests/boot/monkey/Presses.h"
 #include "tests/support/BootedGame.h"
 #include "tests/support/TestService.h"
 
 #include <algorithm>
-#include <cstdlib>
+#include <array>
 #include <fmt/ranges.h>
 #include <sstream>
 
 namespace MonkeyPlay {
 
-using Client::Quarlow::LevelInfo;
-using Client::Quarlow::MainLevelsAttemptCustomSessionData;
-using KorvaneModules::LevelAbstractions::ILevelSessionData;
-using KorvaneModules::LevelAbstractions::ILevelSessionEvents;
-
 namespace {
 
 // As the game ships.
-constexpr int CoinsForAWin = 20;
-constexpr int PriceOfAContinue = 900;
 constexpr int PriceOfLives = 1200;
+constexpr int LivesOfARefill = 5;
 constexpr int PriceOfBoosters = 600;
+constexpr int BoostersOfARefill = 3;
+constexpr std::array Refillable = {
+    "Life", "TimeFreeze", "Magnet", "PermanentSizeIncrease", "TimedSizeIncrease", "TimeIncrease", "GoalCompass"};
+/// Before it, each start of the game fills them up.
+constexpr int FirstLevelThatCostsLives = 4;
 const std::map<std::string, int> CoinsOfProduct = {
     {"CoinPack1", 1000}, {"CoinPack2", 2000}, {"CoinPack3", 5000}, {"SpecialPack1", 2000}, {"SpecialPack2", 4000}};
 const std::set<std::string> SourcesOfCoins = {
-    "FirstTimePlaying", "LevelCompleted", "BonusLevel", "CollectionEventReward", "completionist", "Test"};
+    "FirstTimePlaying", "LevelCompleted", "BonusLevel", "CollectionEventReward", "completionist"};
 
 struct Payment {
     std::string state;
@@ -59,55 +56,36 @@ std::string ParameterIn(const std::string& line, const std::string& name)
 
 } // namespace
 
-Ledger::Ledger(BootedGame& game, const TestService& service, Tally& reached)
+Ledger::Ledger(BootedGame& game, const TestService& service, Presses& presses, Career& career, Tally& reached)
     : game(game)
     , service(service)
+    , presses(presses)
+    , career(career)
     , reached(reached)
 {
 }
 
 void Ledger::Listen()
 {
-    run = {.hasPass = game.Inventory()->IsItemCurrentlyUnlimited("Life")};
+    inventory = game.Inventory();
+    completionist = game.Get<Client::ICompletionist>();
     lastSecond = {{now, game.Coins(), game.Progression()->MainLevelNumber()}};
     events.emplace(*game.Get<KorvaneModules::Analytics::Interfaces::IAnalytics>());
-    ListenToLevels();
-}
-
-void Ledger::ListenToLevels()
-{
-    using Session = const Engine::Ref<ILevelSessionData>&;
-    const auto isBonus = [](Session session) { return session->Context().IsLevelTypeAFullMatch("Bonus"); };
-    const auto levels = game.Get<ILevelSessionEvents>();
-    subscriptions.push_back(levels->AttemptStarted().Subscribe([this, isBonus](Session session) {
-        ++run.attempts;
-        if (!isBonus(session) && !game.Inventory()->IsItemCurrentlyUnlimited("Life"))
-            ++run.attemptsForALife;
-        const auto level = session->GetCustomData<LevelInfo>();
-        ++reached[level->FlowContext == "completionist" ? "replay" : level->IsLooping ? "loop level" : "main level"];
-    }));
-    subscriptions.push_back(levels->Continue().Subscribe([this](Session) {
-        ++run.continues;
-        ++reached["continue"];
-    }));
-    subscriptions.push_back(levels->FinalResult().Subscribe([this, isBonus](Session session) {
-        ++run.results;
-        const std::string failure = session->GetCustomData<MainLevelsAttemptCustomSessionData>()->FailedReason;
-        if (failure.empty() && !isBonus(session))
-            ++run.winsThatPay;
-        ++reached[isBonus(session) ? "bonus level" : failure.empty() ? "win" : "end by " + failure];
-    }));
+    for (const char* const item : Refillable)
+        stocks[item] = StockOf(item);
+    nextPrize = NextPrize();
 }
 
 void Ledger::CheckFrame(float seconds)
 {
     BookEvents();
-    if (game.Coins() != coins)
-        Require(false, fmt::format("there are {} coins, not {}", coins, game.Coins()));
-    Require(game.Lives() >= 0, "lives are never below 0");
-    const bool hasPass = game.Inventory()->IsItemCurrentlyUnlimited("Life");
-    if (std::exchange(run.hasPass, hasPass) != hasPass)
-        ++run.changesOfPass;
+    const int owned = inventory.Lock()->GetAmount("Coin");
+    if (owned != coins)
+        Require(false, fmt::format("there are {} coins, not {}", coins, owned));
+    Require(inventory.Lock()->GetAmount("Life") >= 0, "lives are never below 0");
+    for (auto& [item, stock] : stocks)
+        stock = StockOf(item);
+    nextPrize = NextPrize();
 
     // What a frame changes may wait for the next one to be handed to the writer.
     now += seconds;
@@ -116,23 +94,10 @@ void Ledger::CheckFrame(float seconds)
         lastSecond.pop_front();
 }
 
-void Ledger::CheckLevels() const
-{
-    const auto booked = [this](const std::string& key) { return run.booked.contains(key) ? run.booked.at(key) : 0; };
-    const std::string books = fmt::format(" in {}", run.booked);
-    Require(run.attempts == run.results + 1, "one attempt at a time");
-    Require(booked("LevelCompleted Coin") == CoinsForAWin * run.winsThatPay, "each win pays once" + books);
-    Require(booked("continue Coin") == -PriceOfAContinue * run.continues, "each continue is paid once" + books);
-    Require(std::abs(run.attemptsForALife + booked("StartedLevel Life")) <= run.changesOfPass,
-        fmt::format("each of {} attempts without a pass takes a life{}", run.attemptsForALife, books));
-    Require(booked("CompletedLevel Life") <= run.winsThatPay, "only a win gives a life back" + books);
-}
-
 void Ledger::Close()
 {
     BookEvents();
     events.reset();
-    subscriptions.clear();
 }
 
 void Ledger::WriteOffKill()
@@ -144,6 +109,8 @@ void Ledger::WriteOffKill()
     Require(std::ranges::any_of(lastSecond, isNow),
         fmt::format("a kill takes at most a second: {} coins at level {} have become {} at level {}", coins,
             lastSecond.back().levelNumber, game.Coins(), levelNumber));
+    if (takenGift > now - 1.0)
+        takenGift.reset();
     if (std::exchange(coins, game.Coins()) != coins)
         ++reached["kill that changed the coins"];
 }
@@ -154,47 +121,111 @@ void Ledger::BookEvents()
         const std::string& name = events->all[place].Name;
         const auto value = [&](const char* parameter) { return events->Value(place, parameter).value_or(""); };
         if (name == "economyChange")
-            transaction = {value("EconomyChangeId"), value("SourceCategory"), value("TransactionType") == "Exchange"};
+            transaction = {value("EconomyChangeId"), value("SourceCategory"), value("TransactionType") == "Exchange",
+                value("CurrencyType") == "Free"};
         else if (name == "gameItemReceived")
             BookItem(value("GameItemId"), std::stoi(value("Amount")));
         else if (name == "gameItemUsed")
             BookItem(value("GameItemId"), -std::stoi(value("Amount")));
         else if (name == "shopPurchaseCompleted")
-            BookPayment(value("TransactionId"));
+            value("CurrencyType") == "Free" ? BookGift() : BookPayment(value("TransactionId"));
         if (name == "shopPurchaseCompleted" && value("DeferredPurchase") == "True")
             ++reached["late payment"];
     }
     events->Clear();
-    if (owedRefill)
-        Require(false, fmt::format("the refill of \"{}\" comes in the frame in which it is paid", *owedRefill));
+    if (const auto owed = std::exchange(owedRefill, std::nullopt))
+        Require(false, fmt::format("the refill of \"{}\" comes in the frame in which it is paid", *owed));
 }
 
 void Ledger::BookItem(const std::string& item, int amount)
 {
     const std::string& source = transaction.source;
-    run.booked[source + " " + item] += amount;
-    if (amount > 0 && owedRefill == source) {
-        owedRefill.reset();
-        ++reached[item == "Life" ? "refill of lives" : "refill of boosters"];
-    }
-    if (item == "Completionist")
-        ++reached[amount > 0 ? "medal" : "claim"];
+    career.Book(source, item, amount);
+    if (amount > 0 && owedRefill == source)
+        BookRefill(item, amount);
+    const bool isOurs = source == "Test";
+    if (amount < 0 && stocks.contains(item) && item != "Life" && !isOurs)
+        Require(!stocks[item].hasPass || !StockOf(item).hasPass, "no " + item + " is taken while its pass runs");
+    if (item == "Completionist" && amount < 0)
+        BookClaim(-amount);
+    else if (item == "Completionist" && !isOurs)
+        ++reached["medal"];
+    else if (source == "completionist")
+        receivedPrize = {0, item, amount};
     if (source == "CollectionEventReward")
         ++reached["event reward"];
     if (item != "Coin")
         return;
 
     coinsByTransaction[transaction.id] += amount;
-    if (transaction.isPayment)
+    if (transaction.isPayment && !transaction.isFree)
         return; // The store says what that is worth.
     coins += amount;
-    if (amount >= 0) {
-        Require(SourcesOfCoins.contains(source), fmt::format("\"{}\" gives no coins", source));
-    } else if (source != "continue") {
-        Require(!owedRefill && (amount == -PriceOfLives || amount == -PriceOfBoosters),
-            fmt::format("\"{}\" takes no {} coins", source, -amount));
-        owedRefill = source;
-    }
+    if (transaction.isFree || isOurs)
+        return;
+    if (amount >= 0)
+        return Require(SourcesOfCoins.contains(source), fmt::format("\"{}\" gives no coins", source));
+    if (source == "continue")
+        return CheckWish("MainContinueView", source);
+    Require(!owedRefill && (amount == -PriceOfLives || amount == -PriceOfBoosters),
+        fmt::format("\"{}\" takes no {} coins", source, -amount));
+    CheckWish(amount == -PriceOfLives ? "LivesView" : "RefillBoostersView", source);
+    owedRefill = source;
+}
+
+void Ledger::CheckWish(const std::string& view, const std::string& source)
+{
+    Press* const press = presses.LastIn(view);
+    Require(press && press->button == "Buy",
+        fmt::format("who leaves {} buys nothing, but \"{}\" is paid for after \"{}\"", view, source,
+            press ? press->button : "nothing"));
+    Require(!std::exchange(press->hasPaid, true), "one press on \"Buy\" pays once: " + view);
+    // Whoever has opened the offer knows what it is.
+    const bool comesByItself = source == "continue" || source == "RetryLevel";
+    Require(!comesByItself || !press->isUnread, "nobody buys before the offer could be read: " + view);
+}
+
+void Ledger::BookRefill(const std::string& item, int amount)
+{
+    owedRefill.reset();
+    const bool isLives = item == "Life";
+    Require(!stocks[item].hasSome && !stocks[item].hasPass, "nobody pays for " + item + " who has some, or a pass");
+    Require(amount == (isLives ? LivesOfARefill : BoostersOfARefill),
+        fmt::format("a refill comes whole, not as {} {}", amount, item));
+    Require(!isLives || game.Progression()->MainLevelNumber() >= FirstLevelThatCostsLives,
+        "nobody pays for lives that the next start gives for free");
+    ++reached[isLives ? "refill of lives" : "refill of boosters"];
+}
+
+void Ledger::BookClaim(int medals)
+{
+    receivedPrize.medals = medals;
+    Require(nextPrize && receivedPrize == *nextPrize,
+        fmt::format("{} medals buy {} {}, not {} {}", medals, nextPrize ? nextPrize->amount : 0,
+            nextPrize ? nextPrize->item : "of nothing", receivedPrize.amount, receivedPrize.item));
+    receivedPrize = {};
+    ++reached["claim"];
+}
+
+void Ledger::BookGift()
+{
+    Require(!takenGift, "an offer with a limit of one is taken once");
+    takenGift = now;
+    ++reached["free offer"];
+}
+
+std::optional<Ledger::Prize> Ledger::NextPrize() const
+{
+    const auto track = completionist.Lock()->GetVisibleRewards();
+    if (track.empty())
+        return std::nullopt;
+    return Prize{track.front().AmountToCollectForReward, track.front().ItemId, track.front().RewardAmount};
+}
+
+Ledger::Stock Ledger::StockOf(const std::string& item) const
+{
+    const auto owned = inventory.Lock();
+    return {owned->GetAmount(item) > 0 || owned->HasFreeToken(item), owned->IsItemCurrentlyUnlimited(item)};
 }
 
 void Ledger::BookPayment(const std::string& id)

@@ -6,25 +6,32 @@
 #include <deque>
 #include <optional>
 #include <set>
-#include <vector>
 
 class BootedGame;
 class TestService;
+namespace Client {
+class ICompletionist;
+}
+namespace KorvaneModules::InventoryItems {
+class IInventory;
+}
 
 namespace MonkeyPlay {
 
+class Career;
+class Presses;
+
 /// Keeps the books of one player over all runs of the game. The coins have to be what the logged events and the store's
-/// payments add up to, less what kills have taken; and the events have to follow the rules of the levels.
+/// payments add up to, less what kills have taken; and whatever is paid for was asked for, was missing, and comes
+/// whole.
 class Ledger {
 public:
-    Ledger(BootedGame& game, const TestService& service, Tally& reached);
+    Ledger(BootedGame& game, const TestService& service, Presses& presses, Career& career, Tally& reached);
 
     /// After the first frame of each run.
     void Listen();
     /// After each frame, with the seconds that it took.
     void CheckFrame(float seconds);
-    /// While a level is played.
-    void CheckLevels() const;
     /// Between two runs: books the last frame of the one that has ended.
     void Close();
     /// After the first frame that follows a kill, which may have taken the last second, but no payment.
@@ -44,29 +51,37 @@ private:
         std::string id;
         std::string source;
         bool isPayment = false;
+        bool isFree = false;
     };
-    /// What happened in the levels of this run.
-    struct Run {
-        int attempts = 0;
-        int results = 0;
-        int attemptsForALife = 0;
-        /// A pass may begin or end while a level is built, before its life is taken.
-        int changesOfPass = 0;
+    /// Medals buy it.
+    struct Prize {
+        int medals = 0;
+        std::string item;
+        int amount = 0;
+
+        bool operator==(const Prize&) const = default;
+    };
+    /// Of something that is used up.
+    struct Stock {
+        bool hasSome = false;
         bool hasPass = false;
-        int winsThatPay = 0;
-        int continues = 0;
-        /// The sum for each source and item, as "continue Coin".
-        std::map<std::string, int> booked;
     };
 
-    void ListenToLevels();
     void BookEvents();
     void BookItem(const std::string& item, int amount);
     void BookPayment(const std::string& id);
+    void BookRefill(const std::string& item, int amount);
+    void CheckWish(const std::string& view, const std::string& source);
+    void BookClaim(int medals);
+    void BookGift();
+    Stock StockOf(const std::string& item) const;
+    std::optional<Prize> NextPrize() const;
     std::map<std::string, int> CoinsAtTheCollector() const;
 
     BootedGame& game;
     const TestService& service;
+    Presses& presses;
+    Career& career;
     Tally& reached;
 
     int coins = 0;
@@ -75,14 +90,21 @@ private:
     Transaction transaction;
     /// The source of a refill that is paid for and not yet delivered.
     std::optional<std::string> owedRefill;
-    Run run;
+    /// At the beginning of this frame.
+    std::map<std::string, Stock> stocks;
+    /// The next one on the track, also at the beginning of this frame.
+    std::optional<Prize> nextPrize;
+    Prize receivedPrize;
+    /// When the offer that is free, once, was taken.
+    std::optional<double> takenGift;
 
     double now = 0.0;
     /// What a kill may go back to, the oldest first.
     std::deque<Moment> lastSecond;
 
+    Engine::WeakRef<KorvaneModules::InventoryItems::IInventory> inventory;
+    Engine::WeakRef<Client::ICompletionist> completionist;
     std::optional<LoggedEvents> events;
-    std::vector<Engine::Subscription> subscriptions;
 };
 
 } // namespace MonkeyPlay

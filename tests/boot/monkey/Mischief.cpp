@@ -33,7 +33,8 @@ constexpr std::array Orders = {"mute", "slow 0.6", "rubbish", "rubbish", "status
 } // namespace
 
 Mischief::Mischief(Phone& phone)
-    : phone(phone)
+    : news(phone)
+    , phone(phone)
 {
 }
 
@@ -48,8 +49,12 @@ void Mischief::DoSomething()
         phone.TapAt({phone.AnyButton()});
     else if (roll < 30)
         phone.TapAt({phone.AnyButton(), phone.AnyButton()});
-    else if (roll < 36)
+    else if (roll < 35)
         TapAgainAndAgain();
+    else if (roll < 39)
+        TurnBack();
+    else if (roll < 40)
+        news.Arrive();
     else if (roll < 48)
         phone.Touch(finger, phone.OneIn(2) ? phone.AnyButton() : phone.Anywhere());
     else if (roll < 54)
@@ -88,6 +93,14 @@ void Mischief::TapAgainAndAgain()
         phone.TapAt({point});
         phone.Wait(phone.Below(10));
     }
+}
+
+/// Presses something, and thinks better of it at once.
+void Mischief::TurnBack()
+{
+    phone.TapAt({phone.AnyButton()});
+    phone.Wait(phone.Below(30));
+    phone.TapFirstOf({"Exit", "Back", "Close", "Done", "Quit"});
 }
 
 void Mischief::Interrupt()

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "tests/boot/monkey/News.h"
+
 namespace MonkeyPlay {
 
 class Phone;
@@ -19,8 +21,11 @@ public:
     /// Also pays what waits at the store.
     void CalmTheService();
 
+    News news;
+
 private:
     void TapAgainAndAgain();
+    void TurnBack();
     void Interrupt();
     void BringTheEndNear();
     void GiveAnOrder();

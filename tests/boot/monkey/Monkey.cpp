@@ -3,6 +3,7 @@
 #include "content/authoring/Prey.h"
 #include "content/authoring/TouchPilot.h"
 #include "economy/inventory/IInventory.h"
+#include "engine/core/Clock.h"
 #include "engine/device/Alert.h"
 #include "engine/store/AppStore.h"
 #include "engine/testing/ObjectOrders.h"
@@ -15,6 +16,9 @@
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/ILevelTime.h"
 #include "level/world/IWorld.h"
+#include "meta/features/collectionevent/ICollectionEventProgression.h"
+#include "meta/hud/InventoryShopWidget.h"
+#include "tests/boot/monkey/Scenery.h"
 
 #include <fmt/ranges.h>
 
@@ -57,11 +61,13 @@ void Monkey::PlayRound()
     mischief.LetGo();
 
     if (errandsLeft.empty()) {
-        errandsLeft = {&Monkey::WinLevels, &Monkey::WinLevels, &Monkey::LoseALevel, &Monkey::BuyBoosters,
-            &Monkey::BuyInTheShop, &Monkey::BuyInTheShop};
+        errandsLeft = {&Monkey::WinLevels, &Monkey::WinLevels, &Monkey::LoseALevel, &Monkey::RetryALostLevel,
+            &Monkey::RetryALostLevel, &Monkey::BuyBoosters, &Monkey::BuyLives, &Monkey::BuyInTheShop,
+            &Monkey::BuyInTheShop};
         if (phone.HasEveryFeature())
-            errandsLeft.insert(
-                errandsLeft.end(), {&Monkey::ClaimAReward, &Monkey::ReplayALevel, &Monkey::LookAtTheEvent});
+            errandsLeft.insert(errandsLeft.end(),
+                {&Monkey::ClaimAReward, &Monkey::ReplayALevel, &Monkey::LookAtTheEvent,
+                    &Monkey::StartWithAClockThatIsBehind});
     }
     std::swap(errandsLeft[phone.Below(errandsLeft.size())], errandsLeft.back());
     (this->*errandsLeft.back())();
@@ -99,37 +105,116 @@ void Monkey::LoseALevel()
 {
     GoToALevel();
     phone.game.Level().Time().Clear();
+    if (phone.OneIn(2)) { // Who steers by short swipes goes on with that for a moment.
+        for (int left = phone.Below(30); left > 0; --left) {
+            phone.TapAt({phone.AnyButton()});
+            phone.Wait(phone.Below(4));
+        }
+        return;
+    }
     if (Open("", "Buy") && !phone.OneIn(3))
         phone.TapFirstOf({"Buy"}); // Without the coins that leads to the shop.
+}
+
+void Monkey::RetryALostLevel()
+{
+    GoToALevel();
+    phone.game.Level().Time().Clear();
+    if (!Open("Exit", "Retry"))
+        return;
+    if (!phone.OneIn(3))
+        mischief.news.Arrive();
+    if (phone.OneIn(3))
+        phone.BecomePoor();
+    phone.TapFirstOf({"Retry"});
+    if (phone.OneIn(2))
+        mischief.news.Arrive();
+    GoToALevel();
+    PlayALittle();
+    Win();
 }
 
 void Monkey::BuyBoosters()
 {
     GoToALevel();
     const std::string booster = phone.AnyOf(BoosterButtons);
-    if (Open(booster, "Buy"))
-        phone.TapFirstOf({"Buy"});
+    if (phone.OneIn(2))
+        phone.BecomePoor();
+    if (!Open(booster, "Buy"))
+        return;
+    phone.TapFirstOf({"Buy"});
+    BuyWhatIsOffered();
+    TapOnImpatiently();
+}
+
+void Monkey::BuyLives()
+{
+    if (!GoToTheMainScreen())
+        return WinLevels();
+    phone.BecomePoor();
+    if (!Open(phone.OneIn(2) ? "Play" : "Lives", "Buy"))
+        return;
+    phone.TapFirstOf({"Buy"});
+    if (!phone.OneIn(4))
+        BuyWhatIsOffered();
+    TapOnImpatiently();
+    CheckCounter();
 }
 
 void Monkey::BuyInTheShop()
 {
     if (!GoToTheMainScreen())
         return WinLevels();
+    const bool hasGift = phone.OneIn(3);
+    if (hasGift)
+        mischief.news.PublishGift();
     if (!Open("Shop", "Buy"))
         return;
     if (phone.OneIn(2) && phone.TapFirstOf({"More"}))
         phone.Wait(30);
     if (phone.OneIn(3))
         mischief.UpsetTheService();
+    if (hasGift && phone.OneIn(2))
+        mischief.news.PublishGift();
+    BuyWhatIsOffered();
+    if (phone.OneIn(4)) {
+        phone.Wait(phone.Below(5)); // before the money is taken, before the goods come, before they are confirmed
+        phone.Kill();
+    }
+}
+
+void Monkey::BuyWhatIsOffered()
+{
     for (int tries = 0; tries < 12 && !Engine::Alert::Front(); ++tries) {
         if (const auto offers = Phone::ShownButtons({"Buy"}); !offers.empty())
             phone.TapAt({phone.AnyOf(offers)});
         phone.Wait(FramesBetweenTaps);
     }
     AnswerTheSheet();
-    if (phone.OneIn(4)) {
-        phone.Wait(phone.Below(5)); // before the money is taken, before the goods come, before they are confirmed
-        phone.Kill();
+}
+
+/// While the coins fly in, some press again, some leave, and some put the phone away.
+void Monkey::TapOnImpatiently()
+{
+    if (phone.OneIn(6))
+        phone.StayAway(5.0f * SecondsForALife);
+    for (int left = phone.Below(12); left > 0; --left) {
+        phone.TapFirstOf({phone.OneIn(3) ? "Exit" : "Buy"});
+        phone.Wait(phone.Below(20));
+    }
+}
+
+/// When nothing flies any more, the main screen shows what the player owns.
+void Monkey::CheckCounter()
+{
+    GoToTheMainScreen();
+    phone.Wait(240);
+    if (Phone::ShownViews() != std::multiset<std::string>{"MainView"})
+        return;
+    for (const auto& counter : FindActive<Client::Quarlow::InventoryShopWidget>()) {
+        Require(counter->InventoryId() != "Coin" || counter->AmountDisplayed() == phone.game.Coins(),
+            fmt::format("the counter shows the {} coins of the player, not {}", phone.game.Coins(),
+                counter->AmountDisplayed()));
     }
 }
 
@@ -143,6 +228,8 @@ void Monkey::ClaimAReward()
 void Monkey::ReplayALevel()
 {
     GoToTheMainScreen();
+    if (phone.OneIn(3)) // with two thumbs
+        phone.TapAt(Phone::ShownButtons({"Play", "Medals"}));
     if (!Open("Medals", "Replay") || !Open("Replay", "Start"))
         return;
     GoToALevel();
@@ -155,6 +242,37 @@ void Monkey::LookAtTheEvent()
     GoToTheMainScreen();
     if (Open("Hunt", "Info") && phone.OneIn(2))
         phone.TapFirstOf({"Info"});
+}
+
+/// For one run, and then it is right again: that takes nothing, and gives nothing.
+void Monkey::StartWithAClockThatIsBehind()
+{
+    const auto huntAndPass = [this] {
+        phone.Quit(); // An entry whose time is over ends on the first main screen of a run.
+        GoToTheMainScreen();
+        const auto hunt = phone.game.Get<Client::Progression::ICollectionEventProgression>();
+        return std::pair(
+            std::tuple(hunt->CurrentEventEntryIndex(), hunt->CurrentRewardIndex(), hunt->CurrentAmountCollected()),
+            phone.game.Inventory()->UnlimitedSecondsLeft("Life"));
+    };
+    const auto turnClock = [this](int days) {
+        phone.game.host.SetUtcTicks(Engine::Clock::UtcTicks() + days * 86'400 * Engine::Clock::TicksPerSecond);
+    };
+    if (!GoToTheMainScreen())
+        return WinLevels();
+    const auto [hunt, pass] = huntAndPass();
+    const int days = 1 + phone.Below(9);
+    turnClock(-days);
+    huntAndPass();
+    turnClock(days);
+    const auto [huntNow, passNow] = huntAndPass();
+
+    constexpr int secondsOnTheWay = 300;
+    const std::string clock = fmt::format("a clock that was {} days behind for a while changes nothing: ", days);
+    Require(huntNow == hunt, clock + fmt::format("the treasure hunt was at {}, and is at {}", hunt, huntNow));
+    Require(passNow <= pass && passNow >= std::max(pass - secondsOnTheWay, 0),
+        clock + fmt::format("unlimited lives had {} s, and have {} s", pass, passNow));
+    ++phone.reached["clock that was behind"];
 }
 
 void Monkey::PlayALittle()
@@ -174,6 +292,8 @@ void Monkey::PlayALittle()
         phone.Step();
     pilot.LetGo();
     phone.Step();
+    if (phone.OneIn(3) && Phone::IsPlayable())
+        phone.TapFirstOf({phone.AnyOf(BoosterButtons)});
 }
 
 /// As a rule with all that a medal and the collection event ask for.
@@ -196,7 +316,6 @@ void Monkey::Win()
 void Monkey::GoToALevel()
 {
     FindTheWay(Phone::IsPlayable, {"Close", "Done", "Understood", "Ok", "Resume", "Exit", "Start", "Play"});
-    phone.ledger.CheckLevels();
 }
 
 void Monkey::GoToALevelThatObeys()

@@ -26,12 +26,18 @@ private:
     // Errands.
     void WinLevels();
     void LoseALevel();
+    void RetryALostLevel();
     void BuyBoosters();
+    void BuyLives();
     void BuyInTheShop();
     void ClaimAReward();
     void ReplayALevel();
     void LookAtTheEvent();
+    void StartWithAClockThatIsBehind();
 
+    void BuyWhatIsOffered();
+    void TapOnImpatiently();
+    void CheckCounter();
     void PlayALittle();
     void Win();
 

@@ -11,6 +11,7 @@
 #include "meta/features/completionist/CompletionistPersistableState.h"
 #include "meta/hud/IMainLevelsGameView.h"
 #include "presentation/screens/IView.h"
+#include "tests/boot/monkey/Scenery.h"
 
 #include <algorithm>
 #include <fmt/ranges.h>
@@ -27,22 +28,12 @@ namespace {
 constexpr int FirstLevelWithEveryFeature = 20;
 constexpr int FramesBetweenLooks = 10; // No view comes and goes faster.
 
-/// The pools make a search through the whole scene dear.
-template <class T> std::vector<Engine::Handle<T>> FindActive()
-{
-    std::vector<Engine::Handle<T>> all;
-    for (const auto& root : Scene::Current().Roots()) {
-        if (root->IsAlive())
-            std::ranges::copy(root->FindAllBelow<T>(), std::back_inserter(all));
-    }
-    return all;
-}
-
 } // namespace
 
 Phone::Phone(uint32_t seed)
     : game({.seed = static_cast<int32_t>(seed)})
-    , ledger(game, service, reached)
+    , career(game, presses, reached)
+    , ledger(game, service, presses, career, reached)
     , seed(seed)
     , random(seed)
 {
@@ -52,16 +43,29 @@ Phone::Phone(uint32_t seed)
     game.Start();
     if (HasEveryFeature())
         OpenEveryFeature();
-    ledger.Listen();
+    Listen();
     if (HasEveryFeature()) {
         game.FinishBoot(); // Only then is the stock heard of.
         Wait(90);
     }
 }
 
+void Phone::Listen()
+{
+    presses.Forget();
+    career.Listen();
+    ledger.Listen();
+}
+
+void Phone::StopListening()
+{
+    ledger.Close();
+    career.Close();
+}
+
 void Phone::OpenEveryFeature()
 {
-    game.Progression()->SetNextLevelToPlay(FirstLevelWithEveryFeature + Below(11));
+    game.Progression()->SetNextLevelToPlay(FirstLevelWithEveryFeature + Below(14));
     game.Inventory()->Add("Life", Below(6), "Test");
     game.Inventory()->Add("Coin", 1000 * Below(8), "Test");
     game.Inventory()->Add("Completionist", 1 + Below(5), "Test");
@@ -80,9 +84,12 @@ void Phone::Step(float seconds)
     game.host.Step(seconds);
     for (const auto& lines = game.host.Lines(); linesRead < lines.size(); ++linesRead) {
         const Engine::LogMessage& line = lines[linesRead];
-        Require(line.kind != Engine::LogKind::Exception && line.kind != Engine::LogKind::Error, "nothing fails");
+        Require(line.kind != Engine::LogKind::Exception && line.kind != Engine::LogKind::Error,
+            "nothing fails, but the log says: " + line.text);
     }
     ledger.CheckFrame(seconds);
+    career.CheckFrame();
+    presses.Pass(seconds);
     if (++frames % FramesBetweenLooks == 0)
         LookAtViews();
 }
@@ -90,6 +97,7 @@ void Phone::Step(float seconds)
 void Phone::LookAtViews()
 {
     const std::multiset<std::string> views = ShownViews();
+    presses.Look(views);
     for (const std::string& view : views) {
         // Two fingers can open these twice: on one button, or on the lives and on play.
         const bool mayBeTwo = view == "SettingsView" || view == "LivesView";
@@ -115,11 +123,11 @@ void Phone::StayAway(float seconds)
 
 void Phone::Kill()
 {
-    ledger.Close();
+    StopListening();
     touches = {};
     game.KillAndStartAgain();
     ledger.WriteOffKill();
-    ledger.Listen();
+    Listen();
     ++reached["kill"];
 }
 
@@ -131,19 +139,29 @@ void Phone::Quit()
     const Engine::Subscription quitting = Engine::Application::Quitting().Subscribe([&] { before = owned(); });
     touches = {};
     game.host.QuitAndRestart();
-    ledger.Close();
+    StopListening();
     game.Start();
     Require(owned() == before, fmt::format("quitting keeps {}, not {}", before, owned()));
-    ledger.Listen();
+    Listen();
     ++reached["quit"];
+}
+
+void Phone::BecomePoor()
+{
+    const auto inventory = game.Inventory();
+    for (const char* const item : {"Life", "TimeFreeze", "Magnet", "TimedSizeIncrease", "GoalCompass"})
+        inventory->Consume(item, inventory->GetAmount(item), "Test");
+    if (!OneIn(3))
+        inventory->Consume("Coin", std::max(game.Coins() - Below(600), 0), "Test");
+    Step();
 }
 
 void Phone::Touch(int finger, Vector2 point)
 {
     if (std::exchange(touches.at(finger), point))
-        game.host.TouchMove(point, finger);
-    else
-        game.host.TouchDown(point, finger);
+        return game.host.TouchMove(point, finger);
+    presses.Expect();
+    game.host.TouchDown(point, finger);
 }
 
 void Phone::Lift(int finger)
@@ -188,11 +206,8 @@ std::multiset<std::string> Phone::ShownViews()
 {
     std::multiset<std::string> names;
     for (const auto& view : FindActive<KorvaneModules::ViewFramework::IView>()) {
-        const auto& component = dynamic_cast<const Engine::Component&>(*view);
-        if (!component.IsActiveAndEnabled())
-            continue;
-        const std::string type = Engine::SimpleTypeName(typeid(component));
-        names.insert(type == "CanvasView" ? component.GetSceneObject().Name() : type);
+        if (dynamic_cast<const Engine::Component&>(*view).IsActiveAndEnabled())
+            names.insert(NameOf(*view));
     }
     return names;
 }

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "tests/boot/monkey/Career.h"
 #include "tests/boot/monkey/Ledger.h"
+#include "tests/boot/monkey/Presses.h"
 #include "tests/support/BootedGame.h"
 #include "tests/support/TestService.h"
 
@@ -35,6 +37,9 @@ public:
     void Kill();
     void Quit();
 
+    /// As after many lost levels: lives and boosters are gone, and sometimes the coins for new ones too.
+    void BecomePoor();
+
     // Fingers.
     void Touch(int finger, Engine::Vector2 point);
     void Lift(int finger);
@@ -54,11 +59,15 @@ public:
     TestService service;
     BootedGame game;
     Tally reached;
+    Presses presses;
+    Career career;
     Ledger ledger;
     /// The names of all views that were shown.
     std::set<std::string> seen;
 
 private:
+    void Listen();
+    void StopListening();
     void OpenEveryFeature();
     void LookAtViews();
 
