@@ -8,7 +8,10 @@
 #include "engine/resources/Resources.h"
 #include "engine/storage/Files.h"
 #include "level/databases/LevelFiles.h"
+#include "meta/features/collectionevent/CollectionEventConfig.h"
 #include "presentation/tutorials/views/TutorialCheck.h"
+#include "runtime/configuration/ConfigurationCheck.h"
+#include "runtime/json/JsonText.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -16,6 +19,7 @@
 #include <string>
 #include <vector>
 
+using namespace KorvaneModules;
 using KorvaneModules::Quarlow::LevelFiles;
 
 namespace {
@@ -39,6 +43,35 @@ try {
     faults.emplace_back(error.what());
 }
 
+/// Of a document that lies on top of the shipped one. `text` is its JSON.
+std::vector<std::string> FaultsOfConfiguration(std::string_view text)
+try {
+    const std::optional<JsonTable> document = hashtableFromJson(text);
+    if (!document)
+        return {"it is no JSON object"};
+    Configuration::CheckedConfiguration checked = Configuration::CheckConfiguration(*document);
+    const Configuration::IConfigurationRepositoryGetter& modules = *checked.Modules;
+    std::ranges::move(
+        Shop::CheckShop(*modules.GetConfig<Shop::ShopConfig>(), *modules.GetConfig<InAppPurchase::Config::IAPConfig>()),
+        std::back_inserter(checked.Faults));
+    for (const std::string& line : modules.GetConfig<Client::CollectionEventConfig>()->MissingElements())
+        checked.Faults.push_back("CollectionEvent: " + line);
+    return checked.Faults;
+} catch (const std::exception& error) {
+    return {error.what()};
+}
+
+int Print(const std::vector<std::string>& faults, const char* praise)
+{
+    for (const std::string& fault : faults)
+        std::printf("%s\n", fault.c_str());
+    if (faults.empty())
+        std::printf("%s\n", praise);
+    else
+        std::printf("%zu fault%s.\n", faults.size(), faults.size() == 1 ? "" : "s");
+    return faults.empty() ? 0 : 1;
+}
+
 } // namespace
 
 int ReportOnContent()
@@ -47,10 +80,16 @@ int ReportOnContent()
     const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
     std::vector<std::string> faults = Engine::CheckContent();
     CheckBakedLevels(faults);
-    std::ranges::copy(KorvaneModules::Shop::CheckShippedShop(), std::back_inserter(faults));
-    std::ranges::copy(KorvaneModules::ViewTutorials::CheckShippedTutorials(), std::back_inserter(faults));
-    for (const std::string& fault : faults)
-        std::printf("%s\n", fault.c_str());
-    std::printf(faults.empty() ? "The content has no faults.\n" : "%zu faults.\n", faults.size());
-    return faults.empty() ? 0 : 1;
+    const std::string configuration = "Configuration/configuration";
+    for (const std::string& fault : FaultsOfConfiguration(Engine::Resources::LoadText(configuration).value_or("")))
+        faults.push_back(configuration + ".json: " + fault);
+    std::ranges::copy(ViewTutorials::CheckShippedTutorials(), std::back_inserter(faults));
+    return Print(faults, "The content has no faults.");
+}
+
+int ReportOnConfiguration(const std::string& file)
+{
+    const ThrowawayState home(ThrowawayState::Content::Empty);
+    const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
+    return Print(FaultsOfConfiguration(Engine::Resources::TextOfFile(file)), "The configuration has no faults.");
 }

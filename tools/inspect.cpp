@@ -65,6 +65,11 @@ int CheckContent(Arguments)
     return ReportOnContent();
 }
 
+int CheckConfiguration(Arguments arguments)
+{
+    return ReportOnConfiguration(arguments[0]);
+}
+
 /// A file as the game understands and writes it.
 int PrintJson(Arguments arguments)
 {
@@ -203,6 +208,7 @@ struct Word {
 // Each room adds what it has to show.
 constexpr Word Words[] = {
     {"bundle", "FILE", "the assets of a bundle, their sizes, and which are damaged", 1, ListBundle},
+    {"configuration", "FILE", "what the game wouldn't take of that tuning as it is written", 1, CheckConfiguration},
     {"content", "", "every fault in the files below data/", 0, CheckContent},
     {"device", "", "the device, its performance tier and the configuration, as the next start sees them", 0,
         PrintDevice},

@@ -1,12 +1,34 @@
 #include "economy/inventory/InventoryItemsConfig.h"
 
+#include "economy/inventory/InventorySuffixes.h"
+#include "economy/items/Rewards.h"
 #include "engine/types/TypeDescription.h"
 #include "runtime/configuration/ConfigProviderAttribute.h"
+#include "runtime/configuration/MendingAttribute.h"
 #include "runtime/schema/SchemaAttributes.h"
 
 namespace KorvaneModules::InventoryItems {
 
 using namespace JsonSchemaGeneration;
+
+std::vector<std::string> InventoryItemsConfig::Mend(InventoryItemsConfig& module, const InventoryItemsConfig& shipped)
+{
+    using ::Client::Quarlow::Rewards;
+    const auto faultOfLimit = [](const ItemLimit& limit) -> std::string {
+        if (limit.AmountLimit <= 0)
+            return "its limit \"a\" is no number above 0";
+        return Rewards::FaultOf(InventorySuffixes::Without(limit.Item, InventorySuffixes::FREE_TOKEN), 1);
+    };
+    const auto faultOfRule = [](const ItemToRegenerate& rule) -> std::string {
+        if (rule.RegenerationTimeInSeconds <= 0)
+            return "its seconds \"t\" are no number above 0";
+        return rule.AmountToRegenerate > 0 ? Rewards::FaultOf(rule.Item, 1) : "its amount \"a\" is no number above 0";
+    };
+    std::vector<std::string> slips = Configuration::MendRules(module.ItemLimits, shipped.ItemLimits, faultOfLimit);
+    std::ranges::move(Configuration::MendRules(module.ItemsToRegenerate, shipped.ItemsToRegenerate, faultOfRule),
+        std::back_inserter(slips));
+    return slips;
+}
 
 void ItemLimit::Describe(TypeDescription<ItemLimit>& type)
 {
@@ -27,6 +49,7 @@ void ItemToRegenerate::Describe(TypeDescription<ItemToRegenerate>& type)
 void InventoryItemsConfig::Describe(TypeDescription<InventoryItemsConfig>& type)
 {
     type.Attribute(Korvane::ConfigProviderAttribute{"InventoryItems"})
+        .Attribute(Configuration::MendingAttribute(&Mend))
         .Json<&InventoryItemsConfig::ItemLimits>("ils", TitleAttribute{"Max Item Limits"},
             DescriptionAttribute{"Item limits used to set max value for quantified items in the inventory"})
         .Json<&InventoryItemsConfig::ItemsToRegenerate>(

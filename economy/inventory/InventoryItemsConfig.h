@@ -34,6 +34,9 @@ struct InventoryItemsConfig {
     /// The first one of an item counts.
     std::vector<ItemToRegenerate> ItemsToRegenerate;
 
+    /// Entries without a number above 0, or about no item of the game, don't count: lives would never come back, or
+    /// have no limit.
+    static std::vector<std::string> Mend(InventoryItemsConfig& module, const InventoryItemsConfig& shipped);
     static void Describe(TypeDescription<InventoryItemsConfig>& type);
 };
 

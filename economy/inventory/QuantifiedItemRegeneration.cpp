@@ -30,10 +30,10 @@ QuantifiedItemRegeneration::QuantifiedItemRegeneration(Ref<TimeTracking::ITimeTr
     , regenerationItems(std::move(regenerationItems))
 {
     timerExpired = this->timeTracker->TimerExpired().Subscribe([this](const auto& timer) { OnTimerExpired(timer); });
-    bootCompleted = lifeCycleEvents.BootCompleted().Subscribe([this] { OnBootCompleted(); });
+    bootCompleted = lifeCycleEvents.BootCompleted().Subscribe([this] { FollowConfiguration(); });
     inventoryChanged = this->quantifiedInventory->InventoryChanged().Subscribe(
         [this](const InventoryChangedData& change) { StartOrStop(change.Item); });
-    configurationUpdated = configuration.ConfigurationUpdated().Subscribe([this] { OnConfigurationUpdated(); });
+    configurationUpdated = configuration.ConfigurationUpdated().Subscribe([this] { FollowConfiguration(); });
 }
 
 void QuantifiedItemRegeneration::RegisterItem(std::string_view item, int32_t regenerationTimeInSeconds)
@@ -71,16 +71,15 @@ void QuantifiedItemRegeneration::OnTimerExpired(const Ref<ITimer>& timer)
     quantifiedInventory->Add(item, std::min(due, room));
 }
 
-void QuantifiedItemRegeneration::OnBootCompleted()
+void QuantifiedItemRegeneration::FollowConfiguration()
 {
-    for (const ItemToRegenerate& entry : regenerationItems->GetRegenerationItems())
-        RegisterItem(entry.Item, entry.RegenerationTimeInSeconds);
-}
-
-void QuantifiedItemRegeneration::OnConfigurationUpdated()
-{
-    for (const ItemToRegenerate& entry : regenerationItems->GetRegenerationItems())
-        StartOrStop(entry.Item); // The limit may have changed.
+    for (const ItemToRegenerate& entry : regenerationItems->GetRegenerationItems()) {
+        StartOrStop(entry.Item);
+        // A shorter period also holds for who waits already, and from the start of the wait.
+        const Ref<ITimer> timer = TimerOf(entry.Item);
+        if (timer && entry.RegenerationTimeInSeconds > 0)
+            timer->GetData()->Duration = std::min(timer->GetDuration(), entry.RegenerationTimeInSeconds);
+    }
 }
 
 void QuantifiedItemRegeneration::StartOrStop(const std::string& item)

@@ -41,8 +41,8 @@ public:
 
 private:
     void OnTimerExpired(const Ref<TimeTracking::ITimer>& timer);
-    void OnBootCompleted();
-    void OnConfigurationUpdated();
+    /// Both its limits and its periods may have changed, also while the game was closed.
+    void FollowConfiguration();
     /// Below the limit an item has a timer, at it and above none.
     void StartOrStop(const std::string& item);
 

@@ -3,6 +3,7 @@
 #include "economy/purchasing/Shop.h"
 #include "economy/purchasing/internal/AnalyticsReporter.h"
 #include "economy/purchasing/internal/FreePurchaseHandler.h"
+#include "economy/purchasing/internal/FreePurchasePriceFormatterSource.h"
 #include "economy/purchasing/internal/PurchasePriceFormatter.h"
 #include "engine/types/TypeDescription.h"
 
@@ -46,6 +47,7 @@ Ref<Foundation::ISystem> PurchasingSystemBuilder::Build()
         MakeRef<GameItemsDeliveryService>(gameItemsDistributor, analytics),
         MakeRef<GameItemPaymentService>(gameItemsDistributor), storePurchaseResolver);
     system->purchasePriceFormatter = MakeRef<PurchasePriceFormatter>();
+    system->purchasePriceFormatter->RegisterPriceFormatter(MakeRef<FreePurchasePriceFormatterSource>());
     return system;
 }
 

@@ -1,7 +1,9 @@
 #include "economy/shop/ShopCatalog.h"
 
+#include "economy/shop/ShopConfig.h"
 #include "engine/types/TypeDescription.h"
 #include "runtime/configuration/ConfigProviderAttribute.h"
+#include "runtime/configuration/MendingAttribute.h"
 
 #include <algorithm>
 
@@ -19,9 +21,16 @@ void CatalogItem::Describe(TypeDescription<CatalogItem>& type)
         .Json<&CatalogItem::Purchase>("Purchase");
 }
 
+std::vector<std::string> ShopCatalogConfig::Mend(ShopCatalogConfig& module, const ShopCatalogConfig&)
+{
+    return Configuration::DropFaulty(module.CatalogItems, &CatalogItem::Identifier,
+        [](const CatalogItem& item) { return Shop::FaultOfRewards(item.Purchase); });
+}
+
 void ShopCatalogConfig::Describe(TypeDescription<ShopCatalogConfig>& type)
 {
     type.Attribute(Korvane::ConfigProviderAttribute{"ShopCatalogConfig"})
+        .Attribute(Configuration::MendingAttribute(&Mend))
         .Json<&ShopCatalogConfig::CatalogItems>("CatalogItems");
 }
 

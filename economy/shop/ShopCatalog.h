@@ -39,6 +39,8 @@ struct CatalogItem {
 struct ShopCatalogConfig {
     std::vector<CatalogItem> CatalogItems;
 
+    /// As in the shop, all rewards of an item can be given.
+    static std::vector<std::string> Mend(ShopCatalogConfig& module, const ShopCatalogConfig& shipped);
     static void Describe(TypeDescription<ShopCatalogConfig>& type);
 };
 

@@ -5,9 +5,7 @@
 
 namespace KorvaneModules::Shop {
 
-/// One line for each reason why an entry would not be shown, could not be bought, or would not give what it promises.
+/// One line for each entry that wouldn't be shown, since its style is unknown, or couldn't be bought for money.
 std::vector<std::string> CheckShop(const ShopConfig& shop, const InAppPurchase::Config::IAPConfig& products);
-/// The same for the configuration that the game ships with.
-std::vector<std::string> CheckShippedShop();
 
 } // namespace KorvaneModules::Shop

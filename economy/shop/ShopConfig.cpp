@@ -2,13 +2,15 @@
 
 #include "economy/iap/IAPPurchase.h"
 #include "economy/inventory/InventoryGameItems.h"
+#include "economy/items/Rewards.h"
+#include "economy/shop/CoinPurchase.h"
 #include "economy/shop/StylingIdentifiers.h"
-#include "engine/core/Log.h"
 #include "engine/types/TypeDescription.h"
 #include "runtime/configuration/ConfigProviderAttribute.h"
+#include "runtime/configuration/MendingAttribute.h"
 #include "runtime/schema/ConfigSchema.h"
 
-#include <algorithm>
+#include <fmt/format.h>
 
 namespace KorvaneModules::Shop {
 
@@ -18,14 +20,6 @@ ShopEntry::ShopEntry(std::string id, std::string styleId, Ref<Purchasing::Purcha
     , purchase(std::move(purchase))
     , purchaseLimit(purchaseLimit)
 {
-}
-
-bool ShopEntry::HasEmptyReward() const
-{
-    if (!purchase)
-        return false;
-    const std::vector<GameItems::GameItemAmount>& items = purchase->Rewards.Items;
-    return items.empty() || std::ranges::any_of(items, [](const auto& item) { return item.Amount <= 0; });
 }
 
 void ShopEntry::Describe(TypeDescription<ShopEntry>& type)
@@ -42,20 +36,35 @@ void ShopEntry::Describe(TypeDescription<ShopEntry>& type)
 void ShopConfig::Describe(TypeDescription<ShopConfig>& type)
 {
     type.Attribute(Korvane::ConfigProviderAttribute{"Shop"})
+        .Attribute(Configuration::MendingAttribute(&Mend))
         .Json<&ShopConfig::HighlightedEntries>("highlightedEntries")
         .Json<&ShopConfig::Entries>("entries");
 }
 
-std::vector<ShopEntry> FairEntries(const ShopConfig& config)
+std::vector<std::string> ShopConfig::Mend(ShopConfig& module, const ShopConfig&)
 {
-    std::vector<ShopEntry> entries = config.Entries;
-    std::erase_if(entries, [](const ShopEntry& entry) {
-        if (!entry.HasEmptyReward())
-            return false;
-        Engine::Log::Warning("The shop's entry {} has an empty reward; it is left out", entry.Id());
-        return true;
+    return Configuration::DropFaulty(module.Entries, &ShopEntry::Id, [](const ShopEntry& entry) {
+        return Engine::Cast<::Client::Shop::CoinPurchase>(entry.GetPurchase())
+            ? "a CoinPurchase can't be bought in the shop"
+            : FaultOfRewards(entry.GetPurchase());
     });
-    return entries;
+}
+
+std::string FaultOfRewards(const Ref<Purchasing::Purchase>& purchase)
+{
+    if (!purchase)
+        return "it has no purchase";
+    if (purchase->Rewards.Items.empty())
+        return "it gives nothing";
+    for (const GameItems::GameItemAmount& reward : purchase->Rewards.Items) {
+        if (reward.Id.Domain != InventoryItems::InventoryGameItems::DOMAIN)
+            return fmt::format("nobody can be given \"{}\"; items are written as \"{}|Coin\"", reward.Id.SerializedId(),
+                InventoryItems::InventoryGameItems::DOMAIN);
+        const std::string fault = ::Client::Quarlow::Rewards::FaultOf(reward.Id.Item.value_or(""), reward.Amount);
+        if (!fault.empty())
+            return fault;
+    }
+    return "";
 }
 
 Ref<ShopConfig> ShopConfigMock::Get() const

@@ -34,8 +34,6 @@ public:
     /// Picks the template of its item.
     const std::string& StyleId() const { return styleId; }
     void SetStyleId(std::string value) { styleId = std::move(value); }
-    /// The player would pay for nothing at all, or for 0 of something or less.
-    bool HasEmptyReward() const;
 
     static void Describe(TypeDescription<ShopEntry>& type);
 
@@ -53,11 +51,13 @@ struct ShopConfig {
     /// In the order in which they are shown.
     std::vector<ShopEntry> Entries;
 
+    /// An offer is sold only when all of its rewards can be given.
+    static std::vector<std::string> Mend(ShopConfig& module, const ShopConfig& shipped);
     static void Describe(TypeDescription<ShopConfig>& type);
 };
 
-/// The entries that may be offered. Those with an empty reward are left out, with a line in the log for each.
-std::vector<ShopEntry> FairEntries(const ShopConfig& config);
+/// Why a player would pay for nothing, or get less than was promised; empty when all of it can be given.
+std::string FaultOfRewards(const Ref<Purchasing::Purchase>& purchase);
 
 using IShopConfigGetter = PuzzleGames::Configuration::IConfigGetter<ShopConfig>;
 

@@ -22,17 +22,35 @@ ShopEntryPurchaseTracker::ShopEntryPurchaseTracker(
 {
 }
 
-void ShopEntryPurchaseTracker::ShopEntryPurchased(const Ref<Purchasing::Purchase>& purchase)
+void ShopEntryPurchaseTracker::ShopEntryShown(const IShopEntry& entry)
 {
-    const Ref<ShopConfig> current = config->Get();
-    const auto entry =
-        std::ranges::find_if(current->Entries, [&](const ShopEntry& one) { return one.GetPurchase() == purchase; });
-    if (!purchase || entry == current->Entries.end())
-        return;
-    int32_t& count = userSettings->GetSettings<ShopEntryPurchaseTrackingData>()->PurchaseCounts[entry->Id()];
+    std::erase_if(shown, [](const Shown& one) { return !one.purchase.Lock(); });
+    const auto isIts = [&](const Shown& one) { return one.purchase.Lock() == entry.GetPurchase(); };
+    if (std::ranges::none_of(shown, isIts))
+        shown.push_back({entry.GetPurchase(), entry.Id()});
+}
+
+bool ShopEntryPurchaseTracker::ShopEntryPurchased(const Ref<Purchasing::Purchase>& purchase)
+{
+    const std::optional<std::string> id = purchase ? IdOf(purchase) : std::nullopt;
+    if (!id)
+        return false;
+    int32_t& count = userSettings->GetSettings<ShopEntryPurchaseTrackingData>()->PurchaseCounts[*id];
     if (count < std::numeric_limits<int32_t>::max())
         ++count;
     userSettings->SaveLocalSettings();
+    return true;
+}
+
+std::optional<std::string> ShopEntryPurchaseTracker::IdOf(const Ref<Purchasing::Purchase>& purchase) const
+{
+    const auto wasShown =
+        std::ranges::find_if(shown, [&](const Shown& one) { return one.purchase.Lock() == purchase; });
+    if (wasShown != shown.end())
+        return wasShown->id;
+    const Ref<ShopConfig> current = config->Get();
+    const auto entry = std::ranges::find(current->Entries, purchase, &ShopEntry::GetPurchase);
+    return entry == current->Entries.end() ? std::nullopt : std::optional(entry->Id());
 }
 
 int32_t ShopEntryPurchaseTracker::GetPurchaseCount(const IShopEntry& entry) const

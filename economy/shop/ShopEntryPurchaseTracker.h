@@ -22,8 +22,11 @@ class IShopEntryPurchaseTracker {
 public:
     virtual ~IShopEntryPurchaseTracker() = default;
 
-    /// Counts the first entry of the present configuration that holds this very object, if there is one.
-    virtual void ShopEntryPurchased(const Ref<Purchasing::Purchase>& purchase) = 0;
+    /// Whoever buys what is offered with it has bought this entry, though a new configuration may come meanwhile.
+    virtual void ShopEntryShown(const IShopEntry& entry) = 0;
+    /// Counts the first entry that was shown with this very object, or else the first of the present configuration that
+    /// holds it. False when there is none.
+    virtual bool ShopEntryPurchased(const Ref<Purchasing::Purchase>& purchase) = 0;
     virtual int32_t GetPurchaseCount(const IShopEntry& entry) const = 0;
 };
 
@@ -31,12 +34,22 @@ class ShopEntryPurchaseTracker final : public IShopEntryPurchaseTracker {
 public:
     ShopEntryPurchaseTracker(Ref<Korvane::IUserSettings> userSettings, Ref<IShopConfigGetter> config);
 
-    void ShopEntryPurchased(const Ref<Purchasing::Purchase>& purchase) override;
+    void ShopEntryShown(const IShopEntry& entry) override;
+    bool ShopEntryPurchased(const Ref<Purchasing::Purchase>& purchase) override;
     int32_t GetPurchaseCount(const IShopEntry& entry) const override;
 
 private:
+    struct Shown {
+        Engine::WeakRef<Purchasing::Purchase> purchase;
+        std::string id;
+    };
+
+    std::optional<std::string> IdOf(const Ref<Purchasing::Purchase>& purchase) const;
+
     const Ref<Korvane::IUserSettings> userSettings;
     const Ref<IShopConfigGetter> config;
+    /// Until nobody can buy them any more.
+    std::vector<Shown> shown;
 };
 
 class IShopEntryAvailability {

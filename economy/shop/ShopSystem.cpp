@@ -25,7 +25,7 @@ ShopSystem::ShopSystem(const Ref<IShopViewPresentation>& shopViewPresentation,
     const auto tracker = MakeRef<ShopEntryPurchaseTracker>(userSettings, config);
     shopOffersRegistry->Register(MakeRef<ShopOffers>(config, tracker));
     const auto controllers = MakeRef<ControllerFactory>(ShopViewServices{shopViewPresentation, shopAssets, config,
-        itemFactories, shopViewRefresher, MakeRef<ShopEntryAvailability>(tracker), products});
+        itemFactories, shopViewRefresher, MakeRef<ShopEntryAvailability>(tracker), tracker, products});
     shopViewFlowFactory = MakeRef<ShopViewFlowFactory>(
         ShopFlowServices{products, store, controllers, shop, enoughCurrencyProvider, shopRewardProvider}, tracker);
 

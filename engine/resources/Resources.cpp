@@ -3,6 +3,7 @@
 #include "engine/core/MainThread.h"
 #include "engine/resources/DataAsset.h"
 #include "engine/resources/internal/AssetKinds.h"
+#include "engine/resources/internal/AuthoredFile.h"
 #include "engine/resources/internal/AuthoredWriter.h"
 #include "engine/resources/internal/ContentFaults.h"
 #include "engine/resources/internal/ProjectTables.h"
@@ -222,6 +223,15 @@ std::optional<std::string> Resources::LoadText(std::string_view path)
         return std::nullopt;
     const auto json = Find(path, [](const AnyRef& asset) { return asset.Type() == typeid(std::string); });
     return json ? std::optional(*json.As<std::string>()) : std::nullopt;
+}
+
+std::string Resources::TextOfFile(const std::string& file)
+{
+    const auto read = ParseAuthored(Files::ReadText(file));
+    if (const std::string* const fault = std::get_if<std::string>(&read))
+        throw std::runtime_error(fmt::format("{}: {}", file, *fault));
+    const auto& whole = std::get<nlohmann::ordered_json>(read);
+    return (whole.contains("kind") && whole.contains("content") ? whole["content"] : whole).dump();
 }
 
 std::vector<std::string> Resources::PathsBelow(std::string_view folder)

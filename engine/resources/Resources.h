@@ -47,6 +47,9 @@ public:
     static bool Exists(std::string_view path);
     /// The bytes of an authored text, or none. Of a JSON file of the kind "text", its "content".
     static std::optional<std::string> LoadText(std::string_view path);
+    /// The same of a JSON file that lies anywhere, or all of it when it has no "kind"; in both cases without comments.
+    /// Throws when it can't be read.
+    static std::string TextOfFile(const std::string& file);
     /// Every path once, in order; empty for a folder that isn't there.
     static std::vector<std::string> PathsBelow(std::string_view folder);
 

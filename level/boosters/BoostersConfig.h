@@ -25,6 +25,8 @@ struct BoostersConfig {
 
     std::vector<Quarlow::BoosterRules> BoosterRules;
 
+    /// Entries without a number above 0 don't count: a booster would be free, or cost three times as much.
+    static std::vector<std::string> Mend(BoostersConfig& module, const BoostersConfig& shipped);
     static void Describe(TypeDescription<BoostersConfig>& type);
 };
 

@@ -10,8 +10,6 @@ using KorvaneModules::InventoryItems::InventoryItemTypeChecker;
 
 namespace {
 
-constexpr int LongestPass = 10 * 365 * 24 * 3600; // seconds
-
 std::string Duration(int seconds, int32_t (*toWhole)(double))
 {
     const int minutes = toWhole(seconds / 60.0);
@@ -30,12 +28,6 @@ std::string RewardAmountText::InFlight(std::string_view itemId, int amount)
 {
     return InventoryItemTypeChecker::IsUnlimitedItemType(itemId) ? Duration(amount, Engine::RoundToInt)
                                                                  : "+" + L::FormatNumber(amount);
-}
-
-bool RewardAmountText::IsPayable(std::string_view itemId, int amount)
-{
-    const bool isTooLong = InventoryItemTypeChecker::IsUnlimitedItemType(itemId) && amount > LongestPass;
-    return !itemId.empty() && amount > 0 && !isTooLong;
 }
 
 } // namespace Client

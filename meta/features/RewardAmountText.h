@@ -12,8 +12,6 @@ struct RewardAmountText {
     static std::string OnRow(std::string_view itemId, int amount);
     /// "+50"; durations are rounded, halves to even.
     static std::string InFlight(std::string_view itemId, int amount);
-    /// Whether that is a reward at all: more than nothing, and no pass for more than ten years.
-    static bool IsPayable(std::string_view itemId, int amount);
 };
 
 } // namespace Client

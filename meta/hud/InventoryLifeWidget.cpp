@@ -5,9 +5,11 @@
 #include "economy/inventory/InventoryFormatting.h"
 #include "economy/items/Items.h"
 #include "engine/core/Clock.h"
+#include "engine/resources/ContentCheck.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/TextLabel.h"
+#include "foundation/lifecycle/LifecycleBroadcaster.h"
 
 namespace Client::Quarlow {
 
@@ -55,6 +57,7 @@ std::string InventoryLifeWidget::TimeText() const
 void InventoryLifeWidget::Describe(TypeDescription<InventoryLifeWidget>& type)
 {
     type.Is<Component>()
+        .Attribute(Engine::NeedsBeside{typeid(KorvaneModules::ComponentLifecycle::LifecycleBroadcaster)})
         .Stored<&InventoryLifeWidget::amountLabel>("amountLabel", Engine::Optional)
         .Stored<&InventoryLifeWidget::timeLabel>("timeLabel")
         .Stored<&InventoryLifeWidget::updateInterval>("updateInterval")

@@ -102,8 +102,15 @@ bool EndOfContentLoop::IsEndOfContent() const
 
 int EndOfContentLoop::GetNextLevelIndex()
 {
+    const Ref<EndOfContentLoopConfig> config = configurationRepositoryGetter->GetConfig<EndOfContentLoopConfig>();
+    const std::vector<int> chosen = ChooseLevels(*config, database->NumAvailable());
+    const auto isOut = [&](int index) {
+        // Where every level is banned, all are played.
+        const bool isBanned = std::ranges::count(config->LevelBlackList, int64_t(index) + 1) > 0;
+        return index < 0 || index >= database->NumAvailable() || (isBanned && std::ranges::count(chosen, index) == 0);
+    };
     std::vector<int>& levels = userSettings->GetSettings<EndOfContentLoopPersistence>()->LevelIndexes;
-    if (std::erase_if(levels, [this](int index) { return index < 0 || index >= database->NumAvailable(); }) > 0)
+    if (std::erase_if(levels, isOut) > 0)
         userSettings->SaveLocalSettings();
     if (levels.empty())
         RandomizeLevelSequence();

@@ -82,7 +82,7 @@ public:
 
     /// All main levels are beaten.
     bool IsEndOfContent() const;
-    /// Always one of the database: what it doesn't hold is dropped from the sequence.
+    /// What the database doesn't hold, or the configuration has banned since, is dropped from the sequence.
     int GetNextLevelIndex();
     /// Begins a new round, and saves it.
     void RandomizeLevelSequence();

@@ -1,9 +1,11 @@
 #include "meta/levelflow/SettingsButton.h"
 
+#include "engine/resources/ContentCheck.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
 #include "fibers/FiberHelper.h"
 #include "fibers/FiberPool.h"
+#include "foundation/lifecycle/LifecycleBroadcaster.h"
 #include "meta/levelflow/SettingsViewController.h"
 
 namespace Client {
@@ -26,7 +28,9 @@ void SettingsButton::Created()
 
 void SettingsButton::Describe(TypeDescription<SettingsButton>& type)
 {
-    type.Is<Component>().Stored<&SettingsButton::button>("button");
+    type.Is<Component>()
+        .Attribute(Engine::NeedsBeside{typeid(KorvaneModules::ComponentLifecycle::LifecycleBroadcaster)})
+        .Stored<&SettingsButton::button>("button");
 }
 
 SettingsButtonController::SettingsButtonController(Ref<ViewControllers::IViewControllerFactory> viewControllerFactory)

@@ -33,6 +33,9 @@ struct ConfigurationConflict {
     std::optional<JsonTable> ConflictingConfiguration;
     std::optional<JsonTable> FallbackConfiguration;
     std::exception_ptr Exception;
+
+    /// What the error is about, without the words that all of them begin with.
+    std::string Reason() const;
 };
 
 struct ConfigurationConflicts {

@@ -26,6 +26,7 @@ constexpr const char* HelpBeforeCommands = R"(./service [--port N]
 constexpr const char* HelpAfterCommands = R"(
   --home DIR       the player's folder, as for ./play; the service's state lies in it
   --settings FILE  the secrets to check by, in place of those of the build
+  --unchecked      publishes a configuration that ./inspect configuration finds faults in
 )";
 
 /// Where a development build of the game keeps its state unless it is told otherwise.
@@ -58,6 +59,8 @@ struct CommandLine {
                 port = static_cast<int>(Service::ReadNumber(value(), "--port", 1, 65535));
             else if (word == "--attached")
                 isAttached = true;
+            else if (word == "--unchecked") // The script ./service asks the game, of which this program knows nothing.
+                continue;
             else if (word == "--help")
                 wantsHelp = true;
             else

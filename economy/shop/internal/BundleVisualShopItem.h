@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/shop/VisualShopItem.h"
+#include "engine/ui/GridLayoutGroup.h"
 #include "engine/ui/Image.h"
 
 namespace Client::Shop {
@@ -20,7 +21,10 @@ public:
 class BundleVisualShopItem final : public VisualShopItem {
 public:
     Handle<Engine::TextLabel> titleLabel;
+    /// Hidden in a bundle without coins.
+    Handle<SceneObject> coins;
     Handle<Engine::TextLabel> coinAmountLabel;
+    Handle<Engine::GridLayoutGroup> rewards;
     /// Copied for each reward but the coins.
     Handle<BundleVisualShopItemEntry> entry;
 
@@ -30,6 +34,7 @@ public:
 
 private:
     void AddLine(const GameItemAmount& reward);
+    void MakeRoom();
 };
 
 } // namespace Client::Shop

@@ -3,6 +3,7 @@
 #include "assets/localization/L.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
+#include "meta/levelflow/InventoryIcons.h"
 
 #include <algorithm>
 
@@ -15,6 +16,8 @@ void CoinVisualShopItem::Initialize(const Ref<Purchase>& purchase, const Ref<InA
     const auto coins = std::ranges::find_if(rewards, [](const auto& reward) { return NameContains(reward, "Coin"); });
     if (coins == rewards.end()) {
         amountLabel->GetSceneObject().SetActive(false);
+        if (!rewards.empty())
+            image->SetSprite(Icons::InventoryIcons::LoadIcon(rewards.front().Id.Item.value_or("")));
         return;
     }
     amountLabel->SetText(L::FormatNumber(coins->Amount));

@@ -1,7 +1,5 @@
 #include "economy/shop/internal/ShopOffers.h"
 
-#include <algorithm>
-
 namespace KorvaneModules::Shop {
 
 ShopOffers::ShopOffers(Ref<IShopConfigGetter> config, Ref<IShopEntryPurchaseTracker> tracker)
@@ -15,7 +13,7 @@ Ref<IAPPurchasing::IAPPurchase> ShopOffers::FindOffer(const std::string& product
     const Ref<ShopConfig> current = config->Get();
     for (const ShopEntry& entry : current->Entries) {
         auto offer = Engine::Cast<IAPPurchasing::IAPPurchase>(entry.GetPurchase());
-        if (offer && offer->FullIAPIdentifier() == productId && !entry.HasEmptyReward())
+        if (offer && offer->FullIAPIdentifier() == productId)
             return offer;
     }
     return nullptr;
@@ -23,10 +21,7 @@ Ref<IAPPurchasing::IAPPurchase> ShopOffers::FindOffer(const std::string& product
 
 void ShopOffers::CountPurchase(const std::string& productId, const Ref<Purchasing::Purchase>& purchase)
 {
-    const auto holdsIt = [&](const ShopEntry& entry) { return entry.GetPurchase() == purchase; };
-    if (purchase && std::ranges::any_of(config->Get()->Entries, holdsIt))
-        tracker->ShopEntryPurchased(purchase);
-    else
+    if (!tracker->ShopEntryPurchased(purchase))
         tracker->ShopEntryPurchased(FindOffer(productId));
 }
 

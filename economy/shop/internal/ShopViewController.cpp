@@ -46,10 +46,12 @@ void ShopViewController::Refresh()
         return;
     const Ref<ShopConfig> config = services.config->Get();
     shownEntries.clear();
-    for (const ShopEntry& entry : FairEntries(*config)) {
+    for (const ShopEntry& entry : config->Entries) {
         const bool isListed = isShowingMore || std::ranges::count(config->HighlightedEntries, entry.Id()) > 0;
-        if (isListed && entry.GetPurchase() && services.availability->IsForSale(entry))
-            shownEntries.push_back(entry);
+        if (!isListed || !entry.GetPurchase() || !services.availability->IsForSale(entry))
+            continue;
+        services.tracker->ShopEntryShown(entry);
+        shownEntries.push_back(entry);
     }
     view->Refresh(*services.products, *services.itemFactories, shownEntries, isShowingMore);
 }

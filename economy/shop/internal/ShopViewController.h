@@ -15,6 +15,7 @@ struct ShopViewServices {
     Ref<::Client::Shop::IShopItemFactoryIterator> itemFactories;
     Ref<IShopViewRefresher> refresher;
     Ref<IShopEntryAvailability> availability;
+    Ref<IShopEntryPurchaseTracker> tracker;
     Ref<InAppPurchase::IProducts> products;
 };
 

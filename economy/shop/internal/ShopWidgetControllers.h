@@ -28,7 +28,7 @@ class ShopContentWidgetController final : public ComponentLifecycle::ComponentLi
 public:
     explicit ShopContentWidgetController(Ref<IShopConfigGetter> config);
 
-    void InitializeComponent(IShopContentWidget& widget) override { widget.Refresh(FairEntries(*config->Get())); }
+    void InitializeComponent(IShopContentWidget& widget) override { widget.Refresh(config->Get()->Entries); }
 
 private:
     const Ref<IShopConfigGetter> config;

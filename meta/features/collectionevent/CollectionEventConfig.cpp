@@ -1,5 +1,6 @@
 #include "meta/features/collectionevent/CollectionEventConfig.h"
 
+#include "economy/items/Rewards.h"
 #include "engine/core/Log.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/SceneObject.h"
@@ -8,9 +9,11 @@
 #include "level/world/ElementsDatabaseLoader.h"
 #include "level/world/PhysicalElement.h"
 #include "runtime/configuration/ConfigProviderAttribute.h"
+#include "runtime/configuration/MendingAttribute.h"
 #include "services/timers/PlayersClock.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 #include <utility>
 
 namespace Client {
@@ -22,6 +25,7 @@ namespace {
 
 constexpr double SecondsPerHour = 3600.0;
 constexpr float LongestDurationInHours = 10 * 365.25f * 24;
+constexpr const char* NoElement = "no element of that id can fall into the hole";
 
 /// The database loads every element, which the start of the game shouldn't wait for. Most lie in a file of their name.
 Ref<Element> FindElement(const std::string& id)
@@ -34,21 +38,21 @@ Ref<Element> FindElement(const std::string& id)
     return Quarlow::ElementsDatabaseLoader().Load("main")->GetPrefab(id);
 }
 
-/// Empty when it can be played. While the event is off, its element isn't loaded to find out.
-std::string_view FaultOf(const CollectionEventEntryConfig& entry, bool isEventEnabled)
+bool CanBeSwallowed(const std::string& id)
+{
+    const Ref<Element> element = FindElement(id);
+    return element && element->GetSceneObject().Find<KorvaneModules::Quarlow::PhysicalElement>();
+}
+
+const char* FaultOf(const CollectionEventEntryConfig& entry)
 {
     if (entry.Rewards.empty())
         return "it has no steps";
     if (std::ranges::any_of(entry.Rewards, [](const auto& step) { return step.AmountToCollectForReward <= 0; }))
         return "a step asks for no items";
     if (!(entry.DurationInHours > 0.0f && entry.DurationInHours <= LongestDurationInHours))
-        return "its duration is not above 0 and within ten years";
-    if (!isEventEnabled)
-        return "";
-    const Ref<Element> element = FindElement(entry.IdToCollect);
-    if (!element || !element->GetSceneObject().Find<KorvaneModules::Quarlow::PhysicalElement>())
-        return "no element of that id can fall into the hole";
-    return "";
+        return "its hours \"d\" are not above 0 and within ten years";
+    return entry.AmountOfItemsToSpawnPerLevel > 0 ? "" : "its items for a level \"a\" are no number above 0";
 }
 
 } // namespace
@@ -58,13 +62,40 @@ double CollectionEventEntryConfig::SecondsLeft(Engine::DateTime startTime) const
     return std::max(DurationInHours * SecondsPerHour - PlayersClock::Now().SecondsSince(startTime), 0.0);
 }
 
+std::vector<std::string> CollectionEventConfig::Mend(CollectionEventConfig& module, const CollectionEventConfig&)
+{
+    std::vector<std::string> slips = KorvaneModules::Configuration::DropFaulty(
+        module.EventEntries, &CollectionEventEntryConfig::IdToCollect, &FaultOf);
+    for (const CollectionEventEntryConfig& entry : module.EventEntries) {
+        for (size_t i = 0; i < entry.Rewards.size(); ++i) {
+            const CollectionEventRewardConfig& step = entry.Rewards[i];
+            const std::string fault = Quarlow::Rewards::FaultOf(step.ItemId, step.RewardAmount);
+            if (!fault.empty())
+                slips.push_back(fmt::format("\"{}\", step {}: {}", entry.IdToCollect, i + 1, fault));
+        }
+    }
+    return slips;
+}
+
+std::vector<std::string> CollectionEventConfig::MissingElements() const
+{
+    std::vector<std::string> lines;
+    for (const CollectionEventEntryConfig& entry : EventEntries) {
+        if (!CanBeSwallowed(entry.IdToCollect))
+            lines.push_back(fmt::format("\"{}\" doesn't count: {}", entry.IdToCollect, NoElement));
+    }
+    return lines;
+}
+
 CollectionEventConfig CollectionEventConfig::PlayablePart() const
 {
     CollectionEventConfig playable;
     playable.UnlockLevel = UnlockLevel;
     for (CollectionEventEntryConfig entry : EventEntries) {
-        if (const std::string_view fault = FaultOf(entry, IsEventEnabled); !fault.empty()) {
-            Engine::Log::Warning("The collection event's entry for \"{}\" doesn't count: {}", entry.IdToCollect, fault);
+        // While the event is off, no element is loaded to find out.
+        if (IsEventEnabled && !CanBeSwallowed(entry.IdToCollect)) {
+            Engine::Log::Warning(
+                "The collection event's entry for \"{}\" doesn't count: {}", entry.IdToCollect, NoElement);
             continue;
         }
         entry.AmountOfItemsToSpawnPerLevel = std::clamp(entry.AmountOfItemsToSpawnPerLevel, 0, MostItemsPerLevel);
@@ -110,6 +141,7 @@ void CollectionEventEntryConfig::Describe(TypeDescription<CollectionEventEntryCo
 void CollectionEventConfig::Describe(TypeDescription<CollectionEventConfig>& type)
 {
     type.Attribute(Korvane::ConfigProviderAttribute{"CollectionEvent"})
+        .Attribute(KorvaneModules::Configuration::MendingAttribute(&Mend))
         .Json<&CollectionEventConfig::IsEventEnabled>("e")
         .Json<&CollectionEventConfig::UnlockLevel>("ul")
         .Json<&CollectionEventConfig::EventEntries>("br");

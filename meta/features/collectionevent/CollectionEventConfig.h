@@ -43,8 +43,13 @@ struct CollectionEventConfig {
     /// They follow each other in a circle.
     std::vector<CollectionEventEntryConfig> EventEntries;
 
-    /// A copy without the entries that can't be played, each of which is logged, and with its amounts held to what
-    /// makes sense. It is switched off when no entry is left.
+    /// Takes out the entries that can't be played, and names the steps that give nothing: those stay, since the
+    /// player's place on the ladder is a number.
+    static std::vector<std::string> Mend(CollectionEventConfig& module, const CollectionEventConfig& shipped);
+    /// A line for each entry whose element doesn't exist or can't fall into the hole.
+    std::vector<std::string> MissingElements() const;
+    /// A copy without those entries, each of which is logged, and with its amounts held to what makes sense. It is
+    /// switched off when no entry is left.
     CollectionEventConfig PlayablePart() const;
 
     // Both throw when there is none.

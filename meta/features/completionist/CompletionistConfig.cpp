@@ -1,12 +1,23 @@
 #include "meta/features/completionist/CompletionistConfig.h"
 
+#include "economy/items/Rewards.h"
 #include "engine/types/TypeDescription.h"
 #include "runtime/configuration/ConfigProviderAttribute.h"
+#include "runtime/configuration/MendingAttribute.h"
 #include "runtime/schema/SchemaAttributes.h"
 
 namespace Client {
 
 using namespace KorvaneModules::JsonSchemaGeneration;
+
+std::vector<std::string> CompletionistConfig::Mend(CompletionistConfig& module, const CompletionistConfig&)
+{
+    return KorvaneModules::Configuration::DropFaulty(
+        module.EventEntries, &CompletionistEventReward::ItemId, [](const CompletionistEventReward& reward) {
+            return reward.AmountToCollectForReward > 0 ? Quarlow::Rewards::FaultOf(reward.ItemId, reward.RewardAmount)
+                                                       : "its medals \"a\" are no number above 0";
+        });
+}
 
 void CompletionistEventReward::Describe(TypeDescription<CompletionistEventReward>& type)
 {
@@ -19,6 +30,7 @@ void CompletionistEventReward::Describe(TypeDescription<CompletionistEventReward
 void CompletionistConfig::Describe(TypeDescription<CompletionistConfig>& type)
 {
     type.Attribute(Korvane::ConfigProviderAttribute{"Completionist"})
+        .Attribute(KorvaneModules::Configuration::MendingAttribute(&Mend))
         .Json<&CompletionistConfig::IsEnabled>(
             "e", TitleAttribute{"Is Enabled"}, DescriptionAttribute{"Should this feature be enabled?"})
         .Json<&CompletionistConfig::UnlockLevel>(

@@ -25,6 +25,8 @@ struct CompletionistConfig {
     /// After the last comes the first again.
     std::vector<CompletionistEventReward> EventEntries;
 
+    /// An entry that costs nothing could be claimed for ever, and one that gives nothing would only take tokens.
+    static std::vector<std::string> Mend(CompletionistConfig& module, const CompletionistConfig& shipped);
     static void Describe(TypeDescription<CompletionistConfig>& type);
 };
 

@@ -41,6 +41,8 @@ struct WinStreakConfig {
     /// Coins.
     int RefillCost = 0;
 
+    /// Takes out the items that can't lie in a level.
+    static std::vector<std::string> Mend(WinStreakConfig& module, const WinStreakConfig& shipped);
     static void Describe(TypeDescription<WinStreakConfig>& type);
 };
 

@@ -35,6 +35,13 @@ Engine::AnyRef ConfigurationData::GetJsonObject(std::string_view key, Engine::Ty
     }
 }
 
+JsonTable ConfigurationData::Merge(const JsonTable& newer, JsonTable older)
+{
+    for (const auto& [key, value] : newer)
+        older.Set(key, value);
+    return older;
+}
+
 std::string ConfigurationData::FindFault(const JsonTable& rawConfiguration)
 {
     try {

@@ -31,6 +31,8 @@ public:
     /// `ConfigurationDeserializeException` when it can't be read.
     Engine::AnyRef GetJsonObject(std::string_view key, Engine::TypeId type) const;
 
+    /// The modules of `newer` in place of those of `older`, whole; nothing is ever removed.
+    static JsonTable Merge(const JsonTable& newer, JsonTable older);
     /// Why a document can't be used at all, or empty.
     static std::string FindFault(const JsonTable& rawConfiguration);
 

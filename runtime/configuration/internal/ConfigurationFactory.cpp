@@ -2,6 +2,9 @@
 
 #include "engine/types/TypeInfo.h"
 #include "engine/types/Types.h"
+#include "runtime/configuration/MendingAttribute.h"
+
+#include <fmt/format.h>
 
 namespace KorvaneModules::Configuration {
 
@@ -33,8 +36,14 @@ ConfigurationMapResult ConfigurationFactory::GenerateInstances(
                 {module, TableOf(data, module), TableOf(fallbackData, module), std::current_exception()});
             instance = fallbackData.GetJsonObject(module.Name, module.Type);
         }
+        const Engine::TypeInfo& type = *Engine::Types::Find(module.Type);
         if (!instance)
-            instance = Engine::Types::Find(module.Type)->createShared();
+            instance = type.createShared();
+        else if (const auto* const attribute = type.Attribute<MendingAttribute>()) {
+            for (const std::string& slip :
+                attribute->Mend(instance, fallbackData.GetJsonObject(module.Name, module.Type)))
+                result.Slips.push_back(fmt::format("{}: {}", module.Name, slip));
+        }
         if (!result.ConfigurationTypeMap.TryAdd(module.Type, std::move(instance)))
             throw std::logic_error("Two configuration modules are of the class " + Engine::TypeName(module.Type));
     }

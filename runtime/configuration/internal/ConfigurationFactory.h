@@ -11,6 +11,8 @@ using ConfigurationTypeMap = OrderedMap<Engine::TypeId, Engine::AnyRef>;
 struct ConfigurationMapResult {
     Configuration::ConfigurationTypeMap ConfigurationTypeMap;
     std::vector<ConfigurationConflict> Conflicts;
+    /// What was mended, a line for each slip.
+    std::vector<std::string> Slips;
 };
 
 /// Makes the instances of the configuration classes.
@@ -19,6 +21,7 @@ public:
     explicit ConfigurationFactory(std::vector<ConfigurationModule> configurationModules);
 
     /// What can't be read from `data` comes from `fallbackData`; when it can't be read there either, that error leaves.
+    /// Each module is mended where its class knows how.
     ConfigurationMapResult GenerateInstances(
         const ConfigurationData& data, const ConfigurationData& fallbackData) const;
 

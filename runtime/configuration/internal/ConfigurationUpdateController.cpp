@@ -8,14 +8,6 @@ namespace KorvaneModules::Configuration {
 
 namespace {
 
-/// The modules of `newConfiguration` in place of those of `currentConfiguration`, whole; nothing is ever removed.
-JsonTable Merge(const JsonTable& newConfiguration, JsonTable currentConfiguration)
-{
-    for (const auto& [key, value] : newConfiguration)
-        currentConfiguration.Set(key, value);
-    return currentConfiguration;
-}
-
 /// Once for each change: it remembers what it has seen.
 bool HasChangedSinceLastStart(const JsonTable& shippedConfiguration)
 {
@@ -25,20 +17,6 @@ bool HasChangedSinceLastStart(const JsonTable& shippedConfiguration)
         return false;
     seen.Save(digest);
     return true;
-}
-
-/// What the error of a module is about, without the words that all of them begin with.
-std::string ReasonOf(const ConfigurationConflict& conflict)
-{
-    try {
-        std::rethrow_exception(conflict.Exception);
-    } catch (const std::nested_exception& wrapped) {
-        try {
-            wrapped.rethrow_nested();
-        } catch (const std::exception& reason) {
-            return reason.what();
-        }
-    }
 }
 
 } // namespace
@@ -65,7 +43,8 @@ void ConfigurationUpdateController::Update(const JsonTable& rawConfiguration)
 {
     const JsonTable& stored = persistentConfiguration.Get();
     // After a reset there is nothing to merge into; what the download leaves out would be blank.
-    const JsonTable merged = Merge(rawConfiguration, stored.IsEmpty() ? embeddedConfiguration.Get() : stored);
+    const JsonTable merged =
+        ConfigurationData::Merge(rawConfiguration, stored.IsEmpty() ? embeddedConfiguration.Get() : stored);
     if (const std::string fault = ConfigurationData::FindFault(merged); !fault.empty()) {
         Engine::Log::Warning("A downloaded configuration can't be read and is dropped: {}", fault);
         return;
@@ -85,8 +64,10 @@ void ConfigurationUpdateController::PopulateRepository()
     ConfigurationMapResult result = factory.GenerateInstances(data, ConfigurationData(embeddedConfiguration.Get()));
     for (const ConfigurationConflict& conflict : result.Conflicts) {
         Engine::Log::Warning("The configuration of \"{}\" can't be read and the shipped one holds: {}",
-            conflict.ConfigurationModule.Name, ReasonOf(conflict));
+            conflict.ConfigurationModule.Name, conflict.Reason());
     }
+    for (const std::string& slip : result.Slips)
+        Engine::Log::Warning("The configuration has a slip. {}", slip);
     if (!result.Conflicts.empty())
         events->SendConfigurationConflict({std::move(result.Conflicts)});
     repository->Set(data.Version(), std::move(result.ConfigurationTypeMap));

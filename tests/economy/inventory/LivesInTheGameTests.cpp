@@ -8,6 +8,7 @@
 #include "tests/support/LoggedEvents.h"
 #include "tests/support/PlayedGame.h"
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -75,6 +76,26 @@ TEST_F(LivesInTheGame, APlayerWithNothingWaitsForALifeAndPlays)
     EXPECT_EQ(Lives(), 1);
     WaitUntilPlayable();
     EXPECT_EQ(Lives(), 0);
+}
+
+TEST_F(LivesInTheGame, ASlipInTheirRulesLeavesTheShippedOnes)
+{
+    Open();
+    Inventory()->Consume("Life", 1, "Test");
+    for (const char* const module : {
+             R"({"ils": [{"id": "Life"}], "itr": [{"id": "Life", "t": 1800}]})",
+             R"({"ils": [{"id": "Life", "a": "many"}], "itr": [{"id": "Life", "a": 1}]})",
+             R"({"ils": [{"a": 7}], "itr": [{"id": "Life", "t": "1800 s", "a": 1}]})",
+         }) {
+        SCOPED_TRACE(module);
+        const size_t warnings = host.Count(Engine::LogKind::Warning);
+        Configure(fmt::format(R"({{"InventoryItems": {}}})", module));
+        EXPECT_EQ(host.Count(Engine::LogKind::Warning), warnings + 2);
+        EXPECT_EQ(Inventory()->GetMaxAllowedAmount("Life"), 5);
+        Inventory()->Add("Life", 1, "Test");
+        Inventory()->Consume("Life", 1, "Test");
+        EXPECT_NEAR(Inventory()->GetSecondsLeftUntilItemRegenerate("Life"), 1800, 5);
+    }
 }
 
 TEST_F(LivesInTheGame, APassMakesLevelsFree)

@@ -109,6 +109,29 @@ TEST_F(TimedItems, ADownloadThatMovesTheLimitStartsAndEndsTheTimerAtOnce)
     }
 }
 
+TEST_F(TimedItems, AShorterPeriodAlsoHoldsForWhoWaitsAlreadyAndTakesNothingOffAPass)
+{
+    const ItemToRegenerate slip = {"Life", 1800 * 1000, 1, true};
+    Inventory().AddUnlimitedSeconds("Magnet", 7200, "Test");
+    Configure(5, slip);
+    Inventory().Consume("Life", 4, "Test");
+    Wait(600);
+    for (const int32_t period : {1800, 3600}) {
+        Configure(5, {"Life", period, 1, true});
+        configuration->ConfigurationUpdated().Raise();
+        EXPECT_EQ(NextLifeIn(), 1200) << period;
+    }
+
+    Inventory().Add("Life", 4, "Test");
+    Configure(5, slip);
+    Inventory().Consume("Life", 4, "Test");
+    Configure(5, {"Life", 1800, 1, true}); // A new release has the right one.
+    StayAwayFor(3600 + 300);
+    EXPECT_EQ(Lives(), 3);
+    EXPECT_EQ(NextLifeIn(), 1500);
+    EXPECT_EQ(Inventory().UnlimitedSecondsLeft("Magnet"), 7200 - 600 - 3900);
+}
+
 TEST_F(TimedItems, AnAbsenceCountsInWholePeriodsAndStepsAreHeldToTheRoom)
 {
     // One life is left and a timer of 1800 s runs when the player leaves; the rule is what holds at the return.

@@ -1,4 +1,9 @@
 #include "economy/items/GameItemsSystem.h"
+#include "economy/items/Rewards.h"
+#include "engine/resources/Resources.h"
+#include "engine/testing/TestHost.h"
+#include "level/boosters/ObjectBoosters.h"
+#include "meta/levelflow/InventoryIcons.h"
 #include "runtime/json/JsonSerializer.h"
 
 #include <gmock/gmock.h>
@@ -34,6 +39,19 @@ struct Distribution : testing::Test {
 };
 
 } // namespace
+
+TEST(Rewards, AreAllThingsWithAPictureButThoseThatLieInALevel)
+{
+    using namespace Client::Quarlow;
+    const Engine::TestHost host;
+    for (const auto& icon : Engine::Resources::Load<Client::Icons::InventoryIcons>("Inventory/InventoryIcons")->icons) {
+        const bool liesInALevel =
+            icon.itemId == ObjectScoreIncreaser::BoosterId || icon.itemId == ObjectTimeIncreaser::BoosterId;
+        EXPECT_EQ(Rewards::FaultOf(icon.itemId, 1).empty(), !liesInALevel) << icon.itemId;
+        EXPECT_NE(Rewards::FaultOf(icon.itemId, 0), "") << icon.itemId;
+    }
+    EXPECT_NE(Rewards::FaultOf("Life_Unlimited", 2000000000), "");
+}
 
 TEST(GameItemIds, AreCutAtTheLastBarOrElseTheLastDot)
 {

@@ -1,33 +1,11 @@
 #include "economy/iap/IAPPurchase.h"
-#include "economy/shop/CoinPurchase.h"
 #include "economy/shop/ShopCatalogMetadata.h"
-#include "economy/shop/ShopCheck.h"
 #include "economy/shop/ShopEntryPurchaseTracker.h"
-#include "runtime/configuration/ShippedConfiguration.h"
 #include "tests/support/BootedGame.h"
 
 #include <gmock/gmock.h>
 
 using namespace KorvaneModules;
-
-TEST(ShopContent, TheCheckPassesWhatIsShippedAndNamesEachFaultOfAnEntry)
-{
-    const Engine::TestHost host;
-    EXPECT_THAT(Shop::CheckShippedShop(), testing::IsEmpty());
-
-    const auto products = Configuration::ReadShippedModule<InAppPurchase::Config::IAPConfig>("IAPConfig");
-    const Ref<Shop::ShopConfig> shop = Shop::ShopConfigMock().Get();
-    shop->Entries[0].SetStyleId("coins");
-    shop->Entries[1].SetPurchase(MakeRef<IAPPurchasing::IAPPurchase>("Moon", GameItems::GameItemsPackage()));
-    shop->Entries[2].SetPurchase(MakeRef<Client::Shop::CoinPurchase>(5));
-    shop->Entries[4].GetPurchase()->Rewards.Items.back().Amount = 0;
-    using testing::HasSubstr;
-    EXPECT_THAT(Shop::CheckShop(*shop, *products),
-        testing::ElementsAre(HasSubstr("CoinPack1: unknown style"), HasSubstr("CoinPack2: unknown product"),
-            HasSubstr("CoinPack2: it gives nothing"), HasSubstr("CoinPack3: a CoinPurchase"),
-            HasSubstr("CoinPack3: it gives nothing"), HasSubstr("SpecialPack1: nobody takes 900"),
-            HasSubstr("SpecialPack2: it gives 0 of")));
-}
 
 TEST(ShopContent, CountsOutlastARestoreOfTheSettingsAndTakeTheNewestStateWhole)
 {

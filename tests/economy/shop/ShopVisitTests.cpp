@@ -8,6 +8,7 @@
 #include "economy/shop/ShopPurchaseEvents.h"
 #include "economy/shop/ShopView.h"
 #include "economy/shop/ShopViewPresentation.h"
+#include "economy/shop/internal/BundleVisualShopItem.h"
 #include "engine/device/Alert.h"
 #include "engine/device/Screen.h"
 #include "engine/render/Camera.h"
@@ -16,6 +17,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Fade.h"
 #include "engine/ui/TextureImage.h"
+#include "engine/ui/UiRect.h"
 #include "fibers/Fiber.h"
 #include "foundation/lifecycle/LifecycleBroadcaster.h"
 #include "level/world/ILevelPlayServices.h"
@@ -29,6 +31,7 @@
 #include "tests/support/TestService.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 using namespace KorvaneModules;
@@ -82,6 +85,13 @@ struct ShopVisitor : BootedGame {
     Ref<Shop::ShopConfig> Offers() const
     {
         return Get<Configuration::IConfigurationGetterFactory>()->GetConfiguration<Shop::ShopConfig>()->Get();
+    }
+    /// An entry of that name for the product of that name.
+    static std::string Offer(const std::string& product, const std::string& rewards, const char* style = "Coins")
+    {
+        return fmt::format(R"({{"Identifier": "{0}", "StyleIdentifier": "{1}", "Purchase": {{
+            "_type_": "IAPPurchase", "IAPIdentifier": "{0}", "Rewards": {{"items": [{2}]}}}}}})",
+            product, style, rewards);
     }
     int Bought(const std::string& entry) const
     {
@@ -360,24 +370,71 @@ TEST_F(ShopVisit, OtherFeaturesComeFirstAndEntriesThatCannotBeShownAreLeftOut)
     EXPECT_EQ(Bought("Free"), 1);
 }
 
-TEST_F(ShopVisit, AnOfferWithAnEmptyRewardIsNotShownAndALatePaymentForItWaitsForABetterOne)
+TEST_F(ShopVisit, AnOfferIsSoldOnlyWhenAllOfItCanBeGivenAndALatePaymentWaitsForABetterOne)
 {
-    auto& entries = Offers()->Entries;
-    entries[1].GetPurchase()->Rewards.Items.front().Amount = 0;
-    entries[2].GetPurchase()->Rewards.Items.front().Amount = -5;
-    entries[3].GetPurchase()->Rewards.Items.back().Amount = 0;
-    entries[4].GetPurchase()->Rewards.Items.clear();
+    const std::string fine = R"({"id": "Inventory|Coin", "amount": 2000})";
+    const std::string faults[] = {"", R"({"id": "Coin", "amount": 2000})",
+        R"({"id": "Inventory|Coins", "amount": 2000})", R"({"id": "Inventory|Coin"})",
+        R"({"id": "Inventory|Coin_Unlimited", "amount": 5})", R"({"id": "Inventory|Magnet", "amount": -1})",
+        fine + R"(, {"id": "Inventory|Magnett", "amount": 2})"};
+    std::string entries;
+    for (const std::string& rewards : faults)
+        entries += Offer("CoinPack2", rewards) + ",";
+    const size_t warnings = host.Count(Engine::LogKind::Warning);
+    Configure(fmt::format(R"({{"Shop": {{"entries": [{}]}}}})", entries + Offer("CoinPack1", fine)));
+    EXPECT_EQ(host.Count(Engine::LogKind::Warning), warnings + std::size(faults));
     Visit();
     EXPECT_THAT(Listed(), ElementsAre("CoinPack1"));
-    EXPECT_THAT(host.Lines(),
-        testing::Contains(
-            testing::Field(&Engine::LogMessage::text, testing::HasSubstr("CoinPack3 has an empty reward"))));
+    EXPECT_EQ(host.Count(Engine::LogKind::Warning), warnings + std::size(faults)) << "Each is named once";
 
     service.Run({"state", "store", "late", R"({"product": "dk.korvane.quarlow.iap.CoinPack2", "state": "paid"})"});
     host.Run(5.0f);
     EXPECT_THAT(service.Run({"store"}), testing::HasSubstr("paid"));
-    KillAndStartAgain(); // with the offer as it is shipped
+    Configure(fmt::format(R"({{"Shop": {{"entries": [{}]}}}})", Offer("CoinPack2", fine)));
+    host.Run(2.0f); // It is stored by then.
+    KillAndStartAgain();
     EXPECT_TRUE(host.RunUntil([this] { return Coins() == 2500; }, 6.0f));
+}
+
+TEST_F(ShopVisit, AFreeOfferSaysSoAndCanBeTakenJustOnceThoughAConfigurationArrivesMeanwhile)
+{
+    const std::string gift = R"({"Shop": {"entries": [
+        {"Identifier": "Gift", "StyleIdentifier": "Coins", "PurchaseLimit": 1, "Purchase": {
+            "_type_": "FreePurchase", "Rewards": {"items": [{"id": "Inventory|Coin", "amount": 7}]}}}]}})";
+    Configure(gift);
+    Visit();
+    host.Run(0.5f);
+    EXPECT_TRUE(Shows("Free"));
+    Configure(gift);
+    for (int press = 0; press < 2; ++press) {
+        BuyButton("Gift").InvokeClick();
+        host.Run(2.5f);
+    }
+    EXPECT_EQ(Coins(), 507);
+    EXPECT_THAT(Listed(), testing::IsEmpty());
+}
+
+TEST_F(ShopVisit, ABundleShowsEightRewardsOnItsCardAndNoCoinWhereThereIsNone)
+{
+    std::string rewards;
+    for (const char* const item : {"Life", "Magnet", "TimeFreeze", "GoalCompass", "TimeIncrease", "Life_Unlimited",
+             "Magnet_Unlimited", "TimeFreeze_Unlimited"})
+        rewards += fmt::format(R"({}{{"id": "Inventory|{}", "amount": 9000}})", rewards.empty() ? "" : ",", item);
+    Configure(fmt::format(R"({{"Shop": {{"entries": [{}]}}}})", Offer("SpecialPack1", rewards, "Pack1")));
+    Visit();
+    host.Run(2.0f);
+    EXPECT_THAT(Client::UI::LayoutFaults(Shown<ShopView>()->ViewObject()), testing::IsEmpty());
+
+    const Engine::SceneObject& item = Shown<ShopView>()->Items().front()->GetSceneObject();
+    EXPECT_FALSE(item.Find<Client::Shop::BundleVisualShopItem>()->coinAmountLabel->IsActiveAndEnabled());
+    const auto card = item.Find<Engine::UiRect>()->WorldCorners();
+    const auto lines = item.FindAllBelow<Client::Shop::BundleVisualShopItemEntry>();
+    EXPECT_EQ(std::ranges::count_if(lines, [](const auto& line) { return line->IsActiveAndEnabled(); }), 8);
+    for (const auto& line : lines) {
+        const auto corners = line->GetSceneObject().template Find<Engine::UiRect>()->WorldCorners();
+        EXPECT_TRUE(corners[0].x > card[0].x && corners[0].y > card[0].y);
+        EXPECT_TRUE(corners[2].x < card[2].x && corners[2].y < card[2].y);
+    }
 }
 
 TEST_F(ShopVisit, LeavesNothingBehindHoweverItEnds)

@@ -165,6 +165,18 @@ TEST_F(NextLevel, IndexesOutsideTheDatabaseAreDroppedFromTheLoop)
     EXPECT_EQ(LoopedLevels().size(), LevelCount) << "With none left a new round begins";
 }
 
+TEST_F(NextLevel, ABanFromTheLoopHoldsAtOnceUnlessItLeavesNothing)
+{
+    Progress(LevelCount);
+    LoopedLevels() = {3, 1};
+    EXPECT_EQ(getter->Get()->Index(), 3);
+    configuration->Change<EndOfContentLoopConfig>().LevelBlackList = {4};
+    EXPECT_EQ(getter->Get()->Index(), 1);
+    EXPECT_EQ(LoopedLevels(), std::vector{1});
+    configuration->Change<EndOfContentLoopConfig>().LevelBlackList = {1, 2, 3, 4, 5, 6};
+    EXPECT_EQ(getter->Get()->Index(), 1);
+}
+
 TEST_F(NextLevel, TheRewardsOfTheLoopAreNeverReached)
 {
     configuration->Change<EndOfContentLoopConfig>().LoopRewards = {{0, "Coin"}};

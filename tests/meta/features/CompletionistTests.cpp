@@ -407,7 +407,7 @@ TEST_F(CompletionistGame, AClaimTakesItsTokensAndGivesItsRewardOnceAndTheOtherRo
     EXPECT_EQ(view.Children().size(), pieces) << "Nothing stays of what has flown";
 }
 
-TEST_F(CompletionistGame, AnUnknownItemAndHugeNumbersCanBeShownAndClaimed)
+TEST_F(CompletionistGame, AnUnknownItemTakesNoMedalsAndHugeNumbersCanBeShownAndClaimed)
 {
     Begin();
     Configure(R"({"Completionist": {"e": true, "ul": -2147483648, "cr": [{"a": 1, "i": "Dragon", "ra": 1},
@@ -415,9 +415,8 @@ TEST_F(CompletionistGame, AnUnknownItemAndHugeNumbersCanBeShownAndClaimed)
     Inventory()->Add("Completionist", 3, "Test");
     OpenTrack();
     Choose(Track, "Claim");
-    Choose(Track, "Claim");
     host.Run(1.0f);
-    EXPECT_EQ(Tokens(), 1);
+    EXPECT_EQ(Tokens(), 2);
     EXPECT_GT(Coins(), 2000);
 }
 

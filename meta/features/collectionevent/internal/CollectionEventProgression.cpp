@@ -2,8 +2,8 @@
 
 #include "analytics/events/IAnalytics.h"
 #include "economy/inventory/IInventory.h"
+#include "economy/items/Rewards.h"
 #include "engine/text/NumberText.h"
-#include "meta/features/RewardAmountText.h"
 #include "meta/features/collectionevent/CollectionEventVisualReminder.h"
 #include "meta/features/collectionevent/internal/CollectionEventProgressionChangedEvent.h"
 #include "runtime/preferences/KorvanePlayerPrefs.h"
@@ -128,7 +128,7 @@ const CollectionEventRewardConfig& CollectionEventProgression::CurrentStep() con
 const CollectionEventRewardConfig& CollectionEventProgression::GiveCurrentReward() const
 {
     const CollectionEventRewardConfig& step = CurrentStep();
-    if (RewardAmountText::IsPayable(step.ItemId, step.RewardAmount))
+    if (Quarlow::Rewards::FaultOf(step.ItemId, step.RewardAmount).empty())
         inventory->Add(step.ItemId, step.RewardAmount, "CollectionEventReward");
     return step;
 }

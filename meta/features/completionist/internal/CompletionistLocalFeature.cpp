@@ -6,7 +6,6 @@
 #include "level/progression/LevelProgression.h"
 #include "level/runner/MainLevelsAttemptCustomSessionData.h"
 #include "level/session/LevelEventsSystem.h"
-#include "meta/features/RewardAmountText.h"
 #include "meta/features/completionist/CompletionistVisualReminder.h"
 
 #include <algorithm>
@@ -20,12 +19,6 @@ using KorvaneModules::LevelAbstractions::ILevelSessionData;
 namespace {
 
 constexpr size_t MostVisibleRewards = 10;
-
-/// One that costs nothing could be claimed for ever; one that gives nothing would only take tokens.
-bool IsFairReward(const CompletionistEventReward& reward)
-{
-    return reward.AmountToCollectForReward > 0 && RewardAmountText::IsPayable(reward.ItemId, reward.RewardAmount);
-}
 
 } // namespace
 
@@ -61,8 +54,7 @@ int CompletionistLocalFeature::GetOverallCompletionPercent() const
 
 std::vector<CompletionistEventReward> CompletionistLocalFeature::GetVisibleRewards() const
 {
-    std::vector<CompletionistEventReward> track = config->Get()->EventEntries;
-    std::erase_if(track, [](const CompletionistEventReward& reward) { return !IsFairReward(reward); });
+    const std::vector<CompletionistEventReward> track = config->Get()->EventEntries;
     if (track.empty())
         return {};
 

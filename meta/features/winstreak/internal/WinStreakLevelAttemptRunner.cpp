@@ -1,6 +1,5 @@
 #include "meta/features/winstreak/internal/WinStreakLevelAttemptRunner.h"
 
-#include "engine/core/Log.h"
 #include "engine/math/Numbers.h"
 #include "level/boosters/BoosterObjectPlacement.h"
 #include "level/runner/CoreLevelRunner.h"
@@ -19,13 +18,8 @@ namespace {
 
 std::vector<std::string> IdsToSpawn(const TierRewards& tier)
 {
-    const std::vector<std::string> allowed = AllowedWinStreakItems::GetIdStrings();
     std::vector<std::string> ids;
     for (const WinStreakItemAmount& booster : tier.Boosters) {
-        if (std::ranges::find(allowed, booster.ItemId) == allowed.end()) {
-            Engine::Log::Warning("A tier of the win streak can't place \"{}\" in a level", booster.ItemId);
-            continue;
-        }
         const int room = WinStreakLevelAttemptRunner::MOST_ITEMS - static_cast<int>(ids.size());
         ids.insert(ids.end(), static_cast<size_t>(std::clamp(booster.Amount, 0, room)), booster.ItemId);
     }

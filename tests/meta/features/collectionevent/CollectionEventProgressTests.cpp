@@ -181,6 +181,7 @@ TEST_F(CollectionEventProgress, WhatIsStoredAndDoesNotFitIsMended)
 TEST_F(CollectionEventProgress, EntriesThatCannotBePlayedDoNotCountAndWithoutAnyItIsOff)
 {
     const std::string unplayable = R"({"id":"GoldenEgg","d":1,"a":1},)"
+                                   R"({"id":"GoldenEgg","d":1,"r":[{"a":1,"i":"Coin","ra":1}]},)"
                                    R"({"id":"GoldenEgg","d":1,"a":1,"r":[{"a":1,"i":"Coin","ra":1},{"a":0}]},)"
                                    R"({"id":"GoldenEgg","d":0,"a":1,"r":[{"a":1,"i":"Coin","ra":1}]},)"
                                    R"({"id":"GoldenEgg","d":1e9,"a":1,"r":[{"a":1,"i":"Coin","ra":1}]},)"
