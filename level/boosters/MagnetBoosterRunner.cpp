@@ -33,6 +33,11 @@ constexpr float DiveDepth = 10.0f;
 
 } // namespace
 
+bool MagnetBoosterRunner::IsAttracted(const Handle<Element>& element)
+{
+    return element->HasElementComponent<AffectedByMagnet>() && element->HasElementComponent<PhysicalElement>();
+}
+
 Fibers::Routine MagnetBoosterRunner::RunMagnetBooster(float strength, float maxRadius, float duration)
 {
     return Run(*this, strength, maxRadius, duration);
@@ -71,17 +76,15 @@ void MagnetBoosterRunner::Step()
 void MagnetBoosterRunner::Attract(const Engine::Collider& collider)
 {
     const Handle<Element> element = collider.GetSceneObject().Find<Element>();
-    if (!element)
+    if (!element || !IsAttracted(element))
         return;
-    const Handle<AffectedByMagnet> affected = element->TryGetElementComponent<AffectedByMagnet>();
-    const Handle<PhysicalElement> physical = element->TryGetElementComponent<PhysicalElement>();
-    if (!affected || !physical)
-        return;
-    physical->WakeUp();
+    auto& affected = element->GetElementComponent<AffectedByMagnet>();
+    auto& physical = element->GetElementComponent<PhysicalElement>();
+    physical.WakeUp();
     if (objectsAffected.Add(affected))
-        affected->ApplyPhysicsMaterial(physicsMaterialToApply);
+        affected.ApplyPhysicsMaterial(physicsMaterialToApply);
 
-    Engine::Body& body = physical->Rigidbody();
+    Engine::Body& body = physical.Rigidbody();
     const Vector3 way = GetTransform().Position() - body.GetTransform().Position();
     const float distance = way.Length();
     if (distance < NoDistance)

@@ -79,9 +79,11 @@ std::vector<std::string> LevelPreGameBoosters::GetAndConsumeBoosters(std::string
     std::vector<std::string> consumed;
     for (const auto& [boosterId, state] : std::exchange(selectedBoosters, {})) {
         consumed.push_back(boosterId);
+        if (state == BoosterSelectionState::Unlimited || HasUnlimitedTime(boosterId))
+            continue;
         if (state == BoosterSelectionState::Free)
             inventory->ConsumeFreeTokens(boosterId, 1, source);
-        else if (state == BoosterSelectionState::SelectedNormally)
+        else
             inventory->Consume(boosterId, 1, source);
     }
     return consumed;

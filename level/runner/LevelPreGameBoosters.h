@@ -53,7 +53,8 @@ public:
     virtual int32_t AmountInInventory(std::string_view boosterId) const = 0;
     virtual void ClearAllSelected() = 0;
     virtual bool BoosterReadyToConsume(std::string_view boosterId) const = 0;
-    /// Pays for all that are selected and gives them in the order of selection; none is selected afterwards.
+    /// Pays for all that are selected and gives them in the order of selection; none is selected afterwards. One whose
+    /// pass has come since costs nothing either.
     virtual std::vector<std::string> GetAndConsumeBoosters(std::string_view source) = 0;
     virtual std::vector<Ref<KorvaneModules::Quarlow::IBooster>> GetAvailablePreGameBoostersForLevel(
         const Ref<KorvaneModules::LevelAbstractions::ILevelProxy>& levelProxy) const = 0;

@@ -6,12 +6,10 @@
 #include "level/runner/LevelPreGameBoosters.h"
 #include "level/runner/LevelTypeCompletedResolver.h"
 #include "level/runner/PreGameBoosterButtons.h"
-#include "level/world/ILevelPlayServices.h"
 #include "meta/hud/PreGameBoosterButton.h"
 #include "meta/levelflow/RefillBoosterViewController.h"
+#include "tests/support/EmptyLevelServices.h"
 #include "tests/support/InventoryFixture.h"
-
-#include <stdexcept>
 
 using namespace Client::Quarlow;
 using Engine::Handle;
@@ -39,23 +37,9 @@ private:
     GoalEvent never;
 };
 
-[[noreturn]] void Unasked()
-{
-    throw std::logic_error("Nobody needs this to pay a reward");
-}
-
-class Services final : public KorvaneModules::Quarlow::ILevelPlayServices {
+class Services final : public EmptyLevelServices {
 public:
-    KorvaneModules::Quarlow::IWorld& World() override { Unasked(); }
-    KorvaneModules::Quarlow::ILevelTime& Time() override { Unasked(); }
-    KorvaneModules::Quarlow::IHole& Hole() override { Unasked(); }
-    KorvaneModules::Quarlow::IHoleSizeProgression& HoleSizeProgression() override { Unasked(); }
-    KorvaneModules::Quarlow::ILevelCameras& Cameras() override { Unasked(); }
-    KorvaneModules::Quarlow::IBoosters& Boosters() override { Unasked(); }
-    Client::IInGameTutorialRunner& InGameTutorialRunner() override { Unasked(); }
     ILevelGoals& LevelGoals() override { return goals; }
-    KorvaneModules::Quarlow::LevelType GetLevelType() const override { Unasked(); }
-    void TearDown() override { }
 
 private:
     PointGoals goals;
@@ -223,6 +207,19 @@ TEST_F(PreGameBoosters, ArePaidForAsTheyWereSelected)
     EXPECT_EQ(inventory->GetAmount("Long_FreeToken"), 0);
     EXPECT_EQ(inventory->GetAmount("Late"), 3);
     EXPECT_FALSE(selection->BoosterReadyToConsume("Big"));
+}
+
+TEST_F(PreGameBoosters, CostNothingOnceAPassHasComeHoweverTheyWereSelected)
+{
+    Hold("Big", 3);
+    Hold("Long_FreeToken", 1);
+    selection->SetAsSelected("Big");
+    selection->SetAsSelectedIfUnlimitedOrFree("Long");
+    inventory->AddUnlimitedSeconds("Big", 60, "Test");
+    inventory->AddUnlimitedSeconds("Long", 60, "Test");
+    EXPECT_EQ(selection->GetAndConsumeBoosters("Test").size(), 2u);
+    EXPECT_EQ(inventory->GetAmount("Big"), 3);
+    EXPECT_EQ(inventory->GetAmount("Long_FreeToken"), 1);
 }
 
 TEST_F(PreGameBoosters, AreChosenAndTakenBackByTheirButtons)
