@@ -28,7 +28,7 @@ Fibers::Routine BoosterRunner::TryRunBooster(std::string id, Ref<KorvaneModules:
         const auto offer = viewControllerFactory->CreateViewController<RefillBoosterViewController>();
         offer->SetBoosterToPurchase(id, SOURCE);
         co_yield offer->ShowUntilResolved();
-        if (offer->Result() == RefillBoosterResult::Exit || !inventory->IsEligibleForUse(id))
+        if (offer->Result() != RefillBoosterResult::Refilled)
             co_return;
     }
     if (boosters->TryRunBooster(id, services))

@@ -76,15 +76,17 @@ void MagnetBoosterRunner::Step()
 void MagnetBoosterRunner::Attract(const Engine::Collider& collider)
 {
     const Handle<Element> element = collider.GetSceneObject().Find<Element>();
-    if (!element || !IsAttracted(element))
+    if (!element)
         return;
-    auto& affected = element->GetElementComponent<AffectedByMagnet>();
-    auto& physical = element->GetElementComponent<PhysicalElement>();
-    physical.WakeUp();
+    const Handle<AffectedByMagnet> affected = element->TryGetElementComponent<AffectedByMagnet>();
+    const Handle<PhysicalElement> physical = element->TryGetElementComponent<PhysicalElement>();
+    if (!affected || !physical)
+        return;
+    physical->WakeUp();
     if (objectsAffected.Add(affected))
-        affected.ApplyPhysicsMaterial(physicsMaterialToApply);
+        affected->ApplyPhysicsMaterial(physicsMaterialToApply);
 
-    Engine::Body& body = physical.Rigidbody();
+    Engine::Body& body = physical->Rigidbody();
     const Vector3 way = GetTransform().Position() - body.GetTransform().Position();
     const float distance = way.Length();
     if (distance < NoDistance)

@@ -26,7 +26,7 @@ class IViewControllerFactory;
 
 namespace Client::Quarlow {
 
-/// How a selected booster will be paid for.
+/// How a selected booster will be paid for, unless a pass makes it free by then.
 enum class BoosterSelectionState {
     SelectedNormally = 0, // one of the stock
     Unlimited = 1, // nothing
@@ -53,8 +53,7 @@ public:
     virtual int32_t AmountInInventory(std::string_view boosterId) const = 0;
     virtual void ClearAllSelected() = 0;
     virtual bool BoosterReadyToConsume(std::string_view boosterId) const = 0;
-    /// Pays for all that are selected and gives them in the order of selection; none is selected afterwards. One whose
-    /// pass has come since costs nothing either.
+    /// Pays for all that are selected and gives them in the order of selection; none is selected afterwards.
     virtual std::vector<std::string> GetAndConsumeBoosters(std::string_view source) = 0;
     virtual std::vector<Ref<KorvaneModules::Quarlow::IBooster>> GetAvailablePreGameBoostersForLevel(
         const Ref<KorvaneModules::LevelAbstractions::ILevelProxy>& levelProxy) const = 0;

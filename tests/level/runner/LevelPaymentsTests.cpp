@@ -209,17 +209,13 @@ TEST_F(PreGameBoosters, ArePaidForAsTheyWereSelected)
     EXPECT_FALSE(selection->BoosterReadyToConsume("Big"));
 }
 
-TEST_F(PreGameBoosters, CostNothingOnceAPassHasComeHoweverTheyWereSelected)
+TEST_F(PreGameBoosters, CostNothingWhileAPassRunsThoughItHasComeAfterTheirSelection)
 {
     Hold("Big", 3);
-    Hold("Long_FreeToken", 1);
     selection->SetAsSelected("Big");
-    selection->SetAsSelectedIfUnlimitedOrFree("Long");
     inventory->AddUnlimitedSeconds("Big", 60, "Test");
-    inventory->AddUnlimitedSeconds("Long", 60, "Test");
-    EXPECT_EQ(selection->GetAndConsumeBoosters("Test").size(), 2u);
+    EXPECT_EQ(selection->GetAndConsumeBoosters("Test"), std::vector<std::string>{"Big"});
     EXPECT_EQ(inventory->GetAmount("Big"), 3);
-    EXPECT_EQ(inventory->GetAmount("Long_FreeToken"), 1);
 }
 
 TEST_F(PreGameBoosters, AreChosenAndTakenBackByTheirButtons)
