@@ -21,9 +21,9 @@ BoosterRunner::BoosterRunner(Ref<KorvaneModules::Quarlow::IBoosters> boosters,
 
 Fibers::Routine BoosterRunner::TryRunBooster(std::string id, Ref<KorvaneModules::Quarlow::ILevelPlayServices> services)
 {
-    const bool isUnlimited = inventory->UnlimitedSecondsLeft(id) > 0;
-    const bool isFree = inventory->HasFreeToken(id);
-    if (inventory->GetAmount(id) <= 0 && !isUnlimited && !isFree) {
+    if (!boosters->CanRunBooster(id, *services))
+        co_return;
+    if (!inventory->IsEligibleForUse(id)) {
         const KorvaneModules::Quarlow::LevelTimePause pause(services);
         const auto offer = viewControllerFactory->CreateViewController<RefillBoosterViewController>();
         offer->SetBoosterToPurchase(id, SOURCE);
@@ -31,9 +31,15 @@ Fibers::Routine BoosterRunner::TryRunBooster(std::string id, Ref<KorvaneModules:
         if (offer->Result() != RefillBoosterResult::Refilled)
             co_return;
     }
-    if (!boosters->TryRunBooster(id, services) || isUnlimited)
-        co_return;
-    if (isFree)
+    if (boosters->TryRunBooster(id, services))
+        PayForUse(id);
+}
+
+void BoosterRunner::PayForUse(const std::string& id)
+{
+    if (inventory->IsItemCurrentlyUnlimited(id))
+        return;
+    if (inventory->HasFreeToken(id))
         inventory->ConsumeFreeTokens(id, 1, SOURCE);
     else
         inventory->Consume(id, 1, SOURCE);

@@ -15,7 +15,7 @@ class IViewControllerFactory;
 namespace Client::Quarlow {
 
 /// Starts a booster and takes one from the inventory. A player who has none is offered some first, while the clock
-/// stands. A booster that refuses to start costs nothing.
+/// stands. A booster that can't start is neither offered nor paid for.
 class BoosterRunner final : public IBoosterRunner {
 public:
     /// The reason given to the inventory, and where the offer is made.
@@ -28,6 +28,9 @@ public:
     Fibers::Routine TryRunBooster(std::string id, Ref<KorvaneModules::Quarlow::ILevelPlayServices> services) override;
 
 private:
+    /// By what the player has at that moment: a pass may have come with the offer.
+    void PayForUse(const std::string& id);
+
     Ref<KorvaneModules::Quarlow::IBoosters> boosters;
     Ref<KorvaneModules::ViewControllers::IViewControllerFactory> viewControllerFactory;
     Ref<KorvaneModules::InventoryItems::IInventory> inventory;

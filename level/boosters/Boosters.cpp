@@ -20,11 +20,17 @@ Boosters::Boosters(IBoosterProvider& provider)
     }
 }
 
+bool Boosters::CanRunBooster(std::string_view id, ILevelPlayServices& services) const
+{
+    const Runner* const runner = runners.Find(std::string(id));
+    return runner && runner->fiber->IsTerminated() && runner->booster->HasUse(services);
+}
+
 bool Boosters::TryRunBooster(std::string_view id, const Ref<ILevelPlayServices>& services)
 {
-    Runner* const runner = runners.Find(std::string(id));
-    if (!runner || !runner->fiber->IsTerminated())
+    if (!CanRunBooster(id, *services))
         return false;
+    Runner* const runner = runners.Find(std::string(id));
     runner->fiber->Start(Run(runner->booster, services));
     return true;
 }

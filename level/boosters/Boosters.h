@@ -15,6 +15,7 @@ public:
 
     Event<IBooster&>& BoosterStarted() override { return boosterStarted; }
     Event<IBooster&>& BoosterFinished() override { return boosterFinished; }
+    bool CanRunBooster(std::string_view id, ILevelPlayServices& services) const override;
     bool TryRunBooster(std::string_view id, const Ref<ILevelPlayServices>& services) override;
     IBooster& GetBooster(std::string_view id) override;
     std::vector<Ref<IBooster>> GetAllBoostersOfType(BoosterType type) const override;

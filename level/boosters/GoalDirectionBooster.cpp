@@ -37,6 +37,15 @@ GoalDirectionBooster::GoalDirectionBooster(Ref<IBoosterUnlockRule> unlockRule, R
 {
 }
 
+bool GoalDirectionBooster::HasUse(ILevelPlayServices& services) const
+{
+    return levelGoals
+        && std::ranges::any_of(services.World().Elements().ActiveElementsById(), [this](const auto& kind) {
+               return std::ranges::any_of(
+                   kind.second, [this](const Handle<Element>& element) { return levelGoals->IsWanted(*element); });
+           });
+}
+
 Fibers::Routine GoalDirectionBooster::Run(Ref<ILevelPlayServices> services)
 {
     auto* const mainWorld = services->World().GetWorldAs<MainWorld>();

@@ -16,6 +16,7 @@ public:
     GoalDirectionBooster(Ref<IBoosterUnlockRule> unlockRule, Ref<BoosterRulesGetter> rulesGetter);
 
     float Duration() const override { return 10.0f; }
+    bool HasUse(KorvaneModules::Quarlow::ILevelPlayServices& services) const override;
     Fibers::Routine Run(Ref<KorvaneModules::Quarlow::ILevelPlayServices> services) override;
 
     bool HasObjectFocus() const override { return !focusObjects.empty(); }
@@ -27,7 +28,7 @@ private:
     void FocusOnNearest(size_t amount, KorvaneModules::Quarlow::ILevelPlayServices& services);
 
     std::vector<Handle<SceneObject>> focusObjects;
-    ILevelGoals* levelGoals = nullptr; // of the level being played; only a run looks at them
+    ILevelGoals* levelGoals = nullptr; // of the level being played, which is over when it ends
 };
 
 } // namespace Client::Quarlow

@@ -20,6 +20,11 @@ HoleSizeBooster::HoleSizeBooster(Ref<IBoosterUnlockRule> unlockRule, Ref<Booster
 {
 }
 
+bool HoleSizeBooster::HasUse(ILevelPlayServices& services) const
+{
+    return !services.HoleSizeProgression().IsAtMaxLevel();
+}
+
 Fibers::Routine HoleSizeBooster::Run(Ref<ILevelPlayServices> services)
 {
     services->HoleSizeProgression().AddTemporarySizeAddition(AddedSizes, Duration());

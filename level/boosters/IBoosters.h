@@ -19,7 +19,10 @@ public:
     virtual Event<IBooster&>& BoosterStarted() = 0;
     virtual Event<IBooster&>& BoosterFinished() = 0;
 
-    /// False for an unknown id and while a run of that booster goes on.
+    /// Not for an unknown id, while a run of that booster goes on, or where it would do nothing. Ask before the player
+    /// pays.
+    virtual bool CanRunBooster(std::string_view id, ILevelPlayServices& services) const = 0;
+    /// False if it can't run.
     virtual bool TryRunBooster(std::string_view id, const Ref<ILevelPlayServices>& services) = 0;
     /// Throws for an unknown id.
     virtual IBooster& GetBooster(std::string_view id) = 0;

@@ -16,6 +16,8 @@ class IRunnableBooster : public IBooster {
 public:
     /// Seconds.
     virtual float Duration() const = 0;
+    /// Whether it would change anything in the level as it is now. One that wouldn't never starts, so it costs nothing.
+    virtual bool HasUse(ILevelPlayServices&) const { return true; }
     /// Ends when the effect is over. Ended early, it lets go of all that it holds: the clock, things it pulls.
     virtual Fibers::Routine Run(Ref<ILevelPlayServices> services) = 0;
 };

@@ -3,7 +3,12 @@
 #include "level/boosters/BoosterIds.h"
 #include "level/boosters/MagnetBoosterRunner.h"
 #include "level/hole/HoleController.h"
+#include "level/world/Element.h"
+#include "level/world/IElements.h"
 #include "level/world/ILevelPlayServices.h"
+#include "level/world/IWorld.h"
+
+#include <algorithm>
 
 namespace Client::Quarlow {
 
@@ -19,6 +24,13 @@ constexpr float MaxRadius = 7.0f;
 MagnetBooster::MagnetBooster(Ref<IBoosterUnlockRule> unlockRule, Ref<BoosterRulesGetter> rulesGetter)
     : UnlockableBoosterBase(BoosterType::InGame, InGameBoosters::MAGNET, std::move(unlockRule), std::move(rulesGetter))
 {
+}
+
+/// Wherever it lies: the player drags the magnet there.
+bool MagnetBooster::HasUse(ILevelPlayServices& services) const
+{
+    return std::ranges::any_of(services.World().Elements().ActiveElementsById(),
+        [](const auto& kind) { return std::ranges::any_of(kind.second, MagnetBoosterRunner::IsAttracted); });
 }
 
 Fibers::Routine MagnetBooster::Run(Ref<ILevelPlayServices> services)

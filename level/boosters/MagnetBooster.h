@@ -10,6 +10,7 @@ public:
     MagnetBooster(Ref<IBoosterUnlockRule> unlockRule, Ref<BoosterRulesGetter> rulesGetter);
 
     float Duration() const override { return 10.0f; }
+    bool HasUse(KorvaneModules::Quarlow::ILevelPlayServices& services) const override;
     Fibers::Routine Run(Ref<KorvaneModules::Quarlow::ILevelPlayServices> services) override;
 };
 

@@ -33,6 +33,11 @@ constexpr float DiveDepth = 10.0f;
 
 } // namespace
 
+bool MagnetBoosterRunner::IsAttracted(const Handle<Element>& element)
+{
+    return element->HasElementComponent<AffectedByMagnet>() && element->HasElementComponent<PhysicalElement>();
+}
+
 Fibers::Routine MagnetBoosterRunner::RunMagnetBooster(float strength, float maxRadius, float duration)
 {
     return Run(*this, strength, maxRadius, duration);

@@ -13,6 +13,10 @@ class Collider;
 class Particles;
 } // namespace Engine
 
+namespace KorvaneModules::Quarlow {
+class Element;
+}
+
 namespace Client {
 class AffectedByMagnet;
 }
@@ -30,6 +34,8 @@ public:
     /// How much of the whole reach there is, 0..1, over the run, 0..1.
     Engine::Curve magnetRadiusCurve = Engine::Curve::Linear(0.0f, 0.0f, 1.0f, 1.0f);
     Ref<Engine::SurfaceMaterial> physicsMaterialToApply;
+
+    static bool IsAttracted(const Handle<KorvaneModules::Quarlow::Element>& element);
 
     /// `strength` is the acceleration at a distance of 1. However the routine ends, the magnet lets go. One run at a
     /// time.

@@ -20,6 +20,11 @@ PregameHoleSizeBooster::PregameHoleSizeBooster(Ref<IBoosterUnlockRule> unlockRul
 {
 }
 
+bool PregameHoleSizeBooster::HasUse(ILevelPlayServices& services) const
+{
+    return !services.HoleSizeProgression().IsAtMaxLevel();
+}
+
 Fibers::Routine PregameHoleSizeBooster::Run(Ref<ILevelPlayServices> services)
 {
     services->HoleSizeProgression().InstantGrowth(AddedSizes);

@@ -20,6 +20,11 @@ PregameTimeBooster::PregameTimeBooster(Ref<IBoosterUnlockRule> unlockRule, Ref<B
 {
 }
 
+bool PregameTimeBooster::HasUse(ILevelPlayServices& services) const
+{
+    return !services.Time().HasUnlimitedTime();
+}
+
 Fibers::Routine PregameTimeBooster::Run(Ref<ILevelPlayServices> services)
 {
     services->Time().Add(AddedSeconds);

@@ -14,6 +14,11 @@ TimeFreezeBooster::TimeFreezeBooster(Ref<IBoosterUnlockRule> unlockRule, Ref<Boo
 {
 }
 
+bool TimeFreezeBooster::HasUse(ILevelPlayServices& services) const
+{
+    return !services.Time().HasUnlimitedTime();
+}
+
 Fibers::Routine TimeFreezeBooster::Run(Ref<ILevelPlayServices> services)
 {
     const LevelTimePause pause(services);

@@ -29,6 +29,12 @@ Ref<LevelGoal> FindGoal(const std::vector<Ref<LevelGoal>>& goals, std::string_vi
     return nullptr;
 }
 
+bool IsLeftToSwallow(Element& element, IWorld& world)
+{
+    const auto* const completion = world.GetSystem<CompletionistWorldSystem>();
+    return completion && completion->IsLeft(element);
+}
+
 } // namespace
 
 bool LevelGoal::TryToCollect(std::string_view elementId)
@@ -80,7 +86,8 @@ void LevelGoals::OnElementCollected(Element& element)
 }
 
 BonusLevelGoals::BonusLevelGoals(const GoalsData& data, IWorld& world)
-    : sizeBasedScoreSettings(Engine::Resources::Load<SizeBasedScoreSettings>(SizeBasedScoreSettings::PATH))
+    : world(world)
+    , sizeBasedScoreSettings(Engine::Resources::Load<SizeBasedScoreSettings>(SizeBasedScoreSettings::PATH))
 {
     if (data.Goals.value().empty())
         throw std::invalid_argument("A bonus level needs a goal");
@@ -91,6 +98,11 @@ BonusLevelGoals::BonusLevelGoals(const GoalsData& data, IWorld& world)
 Ref<LevelGoal> BonusLevelGoals::GetGoal(std::string_view id) const
 {
     return FindGoal(goals, id);
+}
+
+bool BonusLevelGoals::IsWanted(Element& element) const
+{
+    return IsLeftToSwallow(element, world) && sizeBasedScoreSettings->GetScore(element) > 0;
 }
 
 void BonusLevelGoals::OnElementCollected(Element& element)
@@ -104,8 +116,7 @@ void BonusLevelGoals::OnElementCollected(Element& element)
 
 bool CompletionistLevelGoals::IsWanted(Element& element) const
 {
-    const auto* const completion = world.GetSystem<CompletionistWorldSystem>();
-    return completion && completion->IsLeft(element);
+    return IsLeftToSwallow(element, world);
 }
 
 bool CompletionistLevelGoals::IsAllGoalsCompleted()

@@ -48,11 +48,13 @@ public:
     GoalEvent& GoalCompleted() override { return goalCompleted; }
     const std::vector<Ref<LevelGoal>>& Goals() const override { return goals; }
     Ref<LevelGoal> GetGoal(std::string_view id) const override;
+    bool IsWanted(KorvaneModules::Quarlow::Element& element) const override;
     bool IsAllGoalsCompleted() override { return false; }
 
 private:
     void OnElementCollected(KorvaneModules::Quarlow::Element& element);
 
+    KorvaneModules::Quarlow::IWorld& world;
     Ref<SizeBasedScoreSettings> sizeBasedScoreSettings;
     std::vector<Ref<LevelGoal>> goals; // one
     GoalEvent goalCollected;

@@ -20,6 +20,7 @@
 #include "presentation/screens/IViewControllerFactory.h"
 #include "presentation/screens/IViewPresenter.h"
 #include "presentation/screens/Screens.h"
+#include "services/settings/IUserSettings.h"
 
 namespace Client::Quarlow {
 
@@ -49,7 +50,7 @@ ClientQuarlowLevelPlayingSystem::ClientQuarlowLevelPlayingSystem(Ref<ILevelProgr
     Ref<IBoosterObjects> boosterObjects, Ref<IVisualLevelThemeFactory> visualLevelThemeFactory,
     Ref<IVisualReminders> visualReminders, const Ref<IContextBasedPreAttemptFactoryRegistry>& preAttemptRegistry,
     Ref<IViewPresenter> viewPresenter, Ref<Icons::IInventoryIcons> inventoryIcons,
-    Ref<ICollectionEventInfo> collectionEventInfo)
+    Ref<ICollectionEventInfo> collectionEventInfo, Ref<Korvane::IUserSettings> userSettings)
     : levelPlayServicesCreator(MakeRef<MainLevelPlayServicesCreator>(boosters, std::move(visualLevelThemeFactory)))
 {
     levelPlayServicesCreatorRegistry->Register(levelPlayServicesCreator);
@@ -61,7 +62,7 @@ ClientQuarlowLevelPlayingSystem::ClientQuarlowLevelPlayingSystem(Ref<ILevelProgr
         {std::move(levelPlayServicesFactory), std::move(cameraStack), std::move(boosters),
             winStreakLevelAttemptRunner->WinStreak(), views, std::move(persistentObjectPoolsCache),
             std::move(levelPause), std::move(viewControllerFactory), std::move(boosterObjects), std::move(inventory),
-            std::move(collectionEventInfo)},
+            std::move(collectionEventInfo), std::move(userSettings)},
         std::move(levelProgressionGetter), std::move(screens), std::move(retryLevel), std::move(levelViewTransitions),
         std::move(preGameBoosters), winStreakLevelAttemptRunner, std::move(visualReminders)}));
 }
@@ -73,12 +74,13 @@ void ClientQuarlowLevelPlayingSystem::Describe(TypeDescription<ClientQuarlowLeve
             IContextBasedAttemptRunnerFactoryRegistry, ICameraStack, Screens, IBoosters, IPersistentObjectPoolsCache,
             IViewControllerFactory, IInventory, IRetryLevel, ILevelViewTransitions, ILevelPreGameBoosters,
             IWinStreakLevelAttemptRunner, ILevelPause, IBoosterObjects, IVisualLevelThemeFactory, IVisualReminders,
-            IContextBasedPreAttemptFactoryRegistry, IViewPresenter, Icons::IInventoryIcons, ICollectionEventInfo>(
-            "levelProgressionGetter", "levelPlayServicesCreatorRegistry", "levelPlayServicesFactory",
-            "attemptRunnerRegistry", "cameraStack", "screens", "boosters", "persistentObjectPoolsCache",
-            "viewControllerFactory", "inventory", "retryLevel", "levelViewTransitions", "preGameBoosters",
-            "winStreakLevelAttemptRunner", "levelPause", "boosterObjects", "visualLevelThemeFactory", "visualReminders",
-            "preAttemptRegistry", "viewPresenter", "inventoryIcons", "collectionEventInfo")
+            IContextBasedPreAttemptFactoryRegistry, IViewPresenter, Icons::IInventoryIcons, ICollectionEventInfo,
+            Korvane::IUserSettings>("levelProgressionGetter", "levelPlayServicesCreatorRegistry",
+            "levelPlayServicesFactory", "attemptRunnerRegistry", "cameraStack", "screens", "boosters",
+            "persistentObjectPoolsCache", "viewControllerFactory", "inventory", "retryLevel", "levelViewTransitions",
+            "preGameBoosters", "winStreakLevelAttemptRunner", "levelPause", "boosterObjects", "visualLevelThemeFactory",
+            "visualReminders", "preAttemptRegistry", "viewPresenter", "inventoryIcons", "collectionEventInfo",
+            "userSettings")
         .Gives<&ClientQuarlowLevelPlayingSystem::levelPlayServicesCreator>("levelPlayServicesCreator");
 }
 

@@ -28,7 +28,7 @@ public:
         Ref<IVisualReminders> visualReminders,
         const Ref<KorvaneModules::LevelSessionRunner::IContextBasedPreAttemptFactoryRegistry>& preAttemptRegistry,
         Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter, Ref<Icons::IInventoryIcons> inventoryIcons,
-        Ref<ICollectionEventInfo> collectionEventInfo);
+        Ref<ICollectionEventInfo> collectionEventInfo, Ref<Korvane::IUserSettings> userSettings);
 
     Ref<KorvaneModules::Quarlow::ILevelPlayServicesCreator> levelPlayServicesCreator;
 

@@ -199,9 +199,10 @@ void CoreLevelRunner::RegisterTutorialSteps()
         Types::COLLECT_GOAL, [view, &services] { return MakeRef<TutorialStep_CollectGoal>(view, services); });
     tutorial.RegisterStepLogicFactory(
         Types::LEVEL_UP, [view, &services] { return MakeRef<TutorialStep_LevelUp>(view, services); });
-    tutorial.RegisterStepLogicFactory(Types::BOOSTER, [view, &services, inventory = game.inventory] {
-        return MakeRef<TutorialStep_Booster>(view, services, inventory);
-    });
+    tutorial.RegisterStepLogicFactory(
+        Types::BOOSTER, [view, &services, inventory = game.inventory, userSettings = game.userSettings] {
+            return MakeRef<TutorialStep_Booster>(view, services, inventory, userSettings);
+        });
     tutorial.RegisterStepLogicFactory(Types::TIMED_MESSAGE, [] { return MakeRef<TutorialStep_TimedMessage>(); });
     tutorial.RegisterStepLogicFactory(Types::GOAL_HIGHLIGHT, [] { return MakeRef<TutorialStep_GoalHighlight>(); });
     tutorial.RegisterStepLogicFactory(Types::BOMB, [view] { return MakeRef<TutorialStep_Bomb>(view); });

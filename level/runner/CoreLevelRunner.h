@@ -7,6 +7,9 @@
 #include <memory>
 #include <string>
 
+namespace Korvane {
+class IUserSettings;
+}
 namespace KorvaneModules {
 namespace CameraStacking {
 class ICameraStack;
@@ -71,6 +74,7 @@ struct CoreLevelCollaborators {
     Ref<IBoosterObjects> boosterObjects;
     Ref<KorvaneModules::InventoryItems::IInventory> inventory;
     Ref<ICollectionEventInfo> collectionEventInfo;
+    Ref<Korvane::IUserSettings> userSettings;
 };
 
 /// Plays one level at a time, from its building to an end. Knows nothing of lives, rewards and screens. In this order:

@@ -114,8 +114,13 @@ Fibers::Routine MainLevelsAttemptRunner::PlayAttempt(
 
 Fibers::Routine MainLevelsAttemptRunner::ConsumePreGameBoosters()
 {
+    const Ref<KorvaneModules::Quarlow::ILevelPlayServices> services = levelRunner.LevelPlayServices();
+    for (const auto& booster : game.boosters->GetAllBoostersOfType(KorvaneModules::Quarlow::BoosterType::PreGame)) {
+        if (!game.boosters->CanRunBooster(booster->Id(), *services))
+            game.preGameBoosters->RemoveAsSelected(booster->Id());
+    }
     for (const std::string& id : game.preGameBoosters->GetAndConsumeBoosters("LevelPlaying")) {
-        game.boosters->TryRunBooster(id, levelRunner.LevelPlayServices());
+        game.boosters->TryRunBooster(id, services);
         if (const auto* const booster = dynamic_cast<IRunnableBooster*>(&game.boosters->GetBooster(id)))
             co_yield FiberHelper::Wait(booster->Duration());
     }

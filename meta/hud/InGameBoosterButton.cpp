@@ -18,6 +18,7 @@ void InGameBoosterButton::Initialize(Ref<IBooster> shownBooster, Ref<IInventory>
     inventory = std::move(playerInventory);
     UpdateVisualState();
     inventoryChanged = inventory->InventoryChanged().Subscribe([this](const auto&) { UpdateVisualState(); });
+    passAdded = inventory->UnlimitedItemTimeAdded().Subscribe([this](const auto&) { UpdateVisualState(); });
     passExpired = inventory->UnlimitedItemTimerExpired().Subscribe([this](const auto&) { UpdateVisualState(); });
 }
 
@@ -57,6 +58,7 @@ void InGameBoosterButton::Created()
 void InGameBoosterButton::Disabled()
 {
     inventoryChanged = {};
+    passAdded = {};
     passExpired = {};
 }
 

@@ -57,6 +57,7 @@ private:
     Ref<KorvaneModules::InventoryItems::IInventory> inventory;
     Ref<KorvaneModules::Quarlow::IBooster> booster;
     Subscription inventoryChanged;
+    Subscription passAdded;
     Subscription passExpired;
 };
 

@@ -33,6 +33,13 @@ void PreGameBoosterButton::Initialize(Ref<Quarlow::ILevelPreGameBoosters> levelP
     lockedLabel->SetText(L::Format("Level {0}", booster->UnlocksAtLevel()));
     UpdateVisualButtonState();
     inventoryChanged = inventory.InventoryChanged().Subscribe([this](const auto&) { UpdateVisualButtonState(); });
+    passAdded = inventory.UnlimitedItemTimeAdded().Subscribe([this](const auto&) { UpdateVisualButtonState(); });
+}
+
+void PreGameBoosterButton::Disabled()
+{
+    inventoryChanged.Cancel();
+    passAdded.Cancel();
 }
 
 void PreGameBoosterButton::UpdateVisualButtonState()

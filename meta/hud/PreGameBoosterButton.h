@@ -44,7 +44,7 @@ public:
     void SetAsActive() { Show(ButtonState::Active); }
 
     void Created() override;
-    void Disabled() override { inventoryChanged.Cancel(); }
+    void Disabled() override;
 
     static void Describe(TypeDescription<PreGameBoosterButton>& type);
 
@@ -56,6 +56,7 @@ private:
     Ref<KorvaneModules::Quarlow::IBooster> booster;
     Event<KorvaneModules::Quarlow::IBooster&> clicked;
     Subscription inventoryChanged;
+    Subscription passAdded;
 };
 
 } // namespace Client

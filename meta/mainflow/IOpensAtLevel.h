@@ -2,12 +2,13 @@
 
 namespace Client::MainFlow {
 
-/// On the root of the main view: something that is locked until the player comes to some level.
+/// On the root of the main view: something that is locked until the player comes to some level, and that a
+/// configuration may switch on and off.
 class IOpensAtLevel {
 public:
     virtual ~IOpensAtLevel() = default;
 
-    /// The player may have come to that level while the view is shown. What is open already has to go on undisturbed.
+    /// Either may have happened while the view is shown. What was open and still is has to go on undisturbed.
     virtual void FollowProgress() = 0;
 };
 

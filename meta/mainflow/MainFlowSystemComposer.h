@@ -17,7 +17,8 @@ public:
         Ref<KorvaneModules::InventoryItems::IInventory> inventory,
         Ref<KorvaneModules::CameraStacking::ICameraStack> cameraStack,
         Ref<ICollectionEventVisualReminderHandler> collectionEventVisualReminderHandler,
-        Ref<KorvaneModules::ViewTutorials::ITutorialAutoInvoker> tutorialAutoInvoker);
+        Ref<KorvaneModules::ViewTutorials::ITutorialAutoInvoker> tutorialAutoInvoker,
+        Ref<KorvaneModules::Configuration::IConfigurationRepository> configuration);
 
     Ref<MainScreenFactory> mainScreenFactory;
 

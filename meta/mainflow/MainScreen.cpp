@@ -11,6 +11,7 @@
 #include "presentation/audio/FlowMusicDefinitions.h"
 #include "presentation/audio/GameAudio.h"
 #include "presentation/tutorials/views/ITutorials.h"
+#include "runtime/configuration/IConfigurationRepository.h"
 #include "services/settings/IUserSettings.h"
 
 #include <utility>
@@ -36,6 +37,7 @@ MainScreen::MainScreen(const MainScreenServices& services)
     , levelsReplaced(
           services.levelDatabaseLoader->ReceivedNewBundle().Subscribe([this](const auto&) { OnNextLevelChanged(); }))
     , settingsSynced(services.userSettings->SettingsSynced().Subscribe([this] { OnNextLevelChanged(); }))
+    , configurationUpdated(services.configuration->ConfigurationUpdated().Subscribe([this] { OnNextLevelChanged(); }))
 {
 }
 

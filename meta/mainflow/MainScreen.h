@@ -38,10 +38,10 @@ private:
     bool TryToRetryLevel();
     /// Plays the level, and again as often as the player wants to retry it.
     Fibers::Routine LevelSessionFlow(Ref<ILevelProxy> level);
-    /// By a merge with the cloud, or new levels.
+    /// By a merge with the cloud, new levels, or a configuration, which also switches features on and off.
     void OnNextLevelChanged();
-    /// If the view is there, it takes on the number and the look of the level that comes next by now, and opens what
-    /// opens at that level.
+    /// If the view is there, it takes on the number and the look of the level that comes next by now, and opens what is
+    /// open at that level.
     void ShowNextLevel();
 
     MainScreenServices services;
@@ -53,6 +53,7 @@ private:
     Subscription playButtonClicked;
     Subscription levelsReplaced;
     Subscription settingsSynced;
+    Subscription configurationUpdated;
 };
 
 } // namespace Client::MainFlow

@@ -15,6 +15,9 @@ namespace KorvaneModules {
 namespace CameraStacking {
 class ICameraStack;
 }
+namespace Configuration {
+class IConfigurationRepository;
+}
 namespace InventoryItems {
 class IInventory;
 }
@@ -59,6 +62,7 @@ struct MainScreenServices {
     Ref<KorvaneModules::CameraStacking::ICameraStack> cameraStack;
     Ref<ICollectionEventVisualReminderHandler> collectionEventVisualReminderHandler;
     Ref<KorvaneModules::ViewTutorials::ITutorialAutoInvoker> tutorialAutoInvoker;
+    Ref<KorvaneModules::Configuration::IConfigurationRepository> configuration;
 };
 
 class MainScreenFactory {

@@ -17,6 +17,7 @@
 #include "meta/hud/MainLevelsGameView.h"
 #include "presentation/tutorials/TutorialAreasOverlay.h"
 #include "presentation/tutorials/TutorialMessageBoxes.h"
+#include "presentation/tutorials/components/TutorialPersistableState.h"
 
 #include <utility>
 
@@ -103,10 +104,11 @@ Routine TutorialStep_LevelUp::Run(TutorialStepData stepData)
 }
 
 TutorialStep_Booster::TutorialStep_Booster(Handle<MainLevelsGameView> view, ILevelPlayServices& services,
-    Ref<KorvaneModules::InventoryItems::IInventory> inventory)
+    Ref<KorvaneModules::InventoryItems::IInventory> inventory, Ref<Korvane::IUserSettings> userSettings)
     : view(view)
     , services(services)
     , inventory(std::move(inventory))
+    , userSettings(std::move(userSettings))
     , box(Scene::FindAny<MessageBoxTutorial_Booster>())
 {
 }
@@ -128,12 +130,20 @@ Routine TutorialStep_Booster::Run(TutorialStepData stepData)
         [this, id](const KorvaneModules::Quarlow::IBooster& booster) { hasBoosterStarted |= booster.Id() == id; });
     box->Initialize(id, stepData.message.value_or(""));
 
-    if (inventory->GetAmount(id) <= 0) {
-        inventory->AddFreeTokens(id, GiftedTokens, GiftReason);
-        inventory->Add(id, GiftedBoosters, GiftReason);
-    }
-    while (!hasBoosterStarted)
+    Give(id);
+    // It may run already, or find nothing to do any more, and then no tap starts it.
+    while (!hasBoosterStarted && services.Boosters().CanRunBooster(id, services))
         co_yield Fibers::NextFrame;
+}
+
+void TutorialStep_Booster::Give(const std::string& boosterId)
+{
+    if (!inventory->HasFreeToken(boosterId)) // It is still there after a step that was cut short.
+        inventory->AddFreeTokens(boosterId, GiftedTokens, GiftReason);
+    if (!userSettings->GetSettings<TutorialPersistableState>()->AddCompletedTutorial(boosterId))
+        return;
+    inventory->Add(boosterId, GiftedBoosters, GiftReason);
+    userSettings->SaveLocalSettings();
 }
 
 std::optional<std::string> TutorialStep_Booster::FindObstacle(const std::string& boosterId) const

@@ -6,6 +6,9 @@
 #include <optional>
 #include <string>
 
+namespace Korvane {
+class IUserSettings;
+}
 namespace KorvaneModules {
 namespace InventoryItems {
 class IInventory;
@@ -54,22 +57,25 @@ private:
     const Handle<MessageBoxTutorial_LevelUp> box;
 };
 
-/// Holds clock and input until the player starts the booster `payload`. Who has none of it is given some.
+/// Holds clock and input until the player starts the booster `payload`, which costs nothing. The first such step of a
+/// booster also gives some of it, for good.
 class TutorialStep_Booster final : public ITutorialStepLogic {
 public:
     TutorialStep_Booster(Handle<Quarlow::MainLevelsGameView> view,
         KorvaneModules::Quarlow::ILevelPlayServices& services,
-        Ref<KorvaneModules::InventoryItems::IInventory> inventory);
+        Ref<KorvaneModules::InventoryItems::IInventory> inventory, Ref<Korvane::IUserSettings> userSettings);
     Fibers::Routine Run(KorvaneModules::Quarlow::TutorialStepData stepData) override;
 
 private:
     /// Why a tap couldn't start it, which would hold the player for ever.
     std::optional<std::string> FindObstacle(const std::string& boosterId) const;
+    void Give(const std::string& boosterId);
     void Release();
 
     const Handle<Quarlow::MainLevelsGameView> view;
     KorvaneModules::Quarlow::ILevelPlayServices& services;
     const Ref<KorvaneModules::InventoryItems::IInventory> inventory;
+    const Ref<Korvane::IUserSettings> userSettings;
     const Handle<MessageBoxTutorial_Booster> box;
     bool hasBoosterStarted = false;
     Subscription boosterStarted;

@@ -15,16 +15,10 @@ void CompletionistFeatureButton::Initialize(
 {
     completionist = std::move(feature);
     viewControllerFactory = std::move(factory);
-    OpenOrLock();
+    FollowProgress();
 }
 
 void CompletionistFeatureButton::FollowProgress()
-{
-    if (!isFeatureUnlocked)
-        OpenOrLock();
-}
-
-void CompletionistFeatureButton::OpenOrLock()
 {
     isFeatureUnlocked = completionist->IsFeatureUnlocked();
     const bool isLocked = completionist->IsFeatureEnabled() && !isFeatureUnlocked;

@@ -25,7 +25,6 @@ public:
     static void Describe(TypeDescription<CompletionistFeatureButton>& type);
 
 private:
-    void OpenOrLock();
     Fibers::Routine GoToFeature();
 
     Ref<ICompletionist> completionist;

@@ -57,7 +57,8 @@ void WinStreakWidget::Initialize(Ref<IWinStreak> playersStreak)
 
 void WinStreakWidget::FollowProgress()
 {
-    if (lockedPivot->IsActive())
+    const bool wasOpen = pivot->IsActive() && !lockedPivot->IsActive();
+    if (!wasOpen || !winStreak->IsAvailable())
         Initialize(winStreak);
 }
 

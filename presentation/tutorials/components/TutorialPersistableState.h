@@ -5,7 +5,8 @@
 
 namespace Client {
 
-/// The ids of the component tutorials that have started. An entry in the player's settings.
+/// The ids of the component tutorials that have started, and of the boosters that a level has taught and given. An
+/// entry in the player's settings.
 struct TutorialPersistableState final : Korvane::IPersistableState<TutorialPersistableState>,
                                         KorvaneModules::CompletedTutorialList {
     void MergeFromOther(const TutorialPersistableState& newest, const Ref<TutorialPersistableState>&) override

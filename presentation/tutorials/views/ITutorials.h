@@ -23,12 +23,12 @@ public:
         const TutorialDefinition& definition, Ref<ITutorialCondition>& condition) const = 0;
 };
 
-/// At each change of views, starts the first tutorial that can run.
+/// Once the views rest after a change, starts the first tutorial that can run.
 class ITutorialAutoInvoker {
 public:
     virtual ~ITutorialAutoInvoker() = default;
 
-    /// Looks again at once. For whoever makes a tutorial's condition come true while its view is already in front.
+    /// Looks again. For whoever makes a tutorial's condition come true while its view is already in front.
     virtual void OnConditionsChanged() = 0;
 };
 

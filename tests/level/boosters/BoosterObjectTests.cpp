@@ -41,6 +41,7 @@ struct BoosterItems : BoosterFixture {
 
 TEST_F(BoosterItems, EveryBoosterHasOneThatStartsItWhenItFallsIn)
 {
+    Put("Apple", 12.0f, 0.0f); // for compass and magnet
     std::string started;
     const Subscription listening =
         boosters->BoosterStarted().Subscribe([&started](IBooster& booster) { started = booster.Id(); });

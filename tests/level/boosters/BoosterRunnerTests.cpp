@@ -2,6 +2,7 @@
 
 #include "engine/core/Guard.h"
 #include "level/boosters/BoosterRunner.h"
+#include "level/world/LevelTime.h"
 #include "meta/levelflow/RefillBoosterViewController.h"
 
 using namespace Client::Quarlow;
@@ -56,7 +57,33 @@ TEST_F(BoosterButton, ASecondPressWhileTheBoosterRunsCostsNothing)
     Press("TimeFreeze");
     EXPECT_EQ(inventory->GetAmount("TimeFreeze"), 1);
     EXPECT_EQ(TimeLeft(), 90.0f);
+
+    Hold("TimeFreeze", 0);
+    Press("TimeFreeze");
     EXPECT_THAT(offer.asked, IsEmpty());
+}
+
+TEST_F(BoosterButton, WhereItWouldDoNothingItIsNeitherOfferedNorPaidForNorStarted)
+{
+    Put("Bomb", 2.0f, 0.0f); // neither pulled nor a goal
+    Growth().InstantGrowth(100);
+    dynamic_cast<KorvaneModules::Quarlow::LevelTime&>(services->Time()).SetHasUnlimitedTime(true);
+    int started = 0;
+    const Subscription counting = boosters->BoosterStarted().Subscribe([&started](auto&) { ++started; });
+    for (const char* id : {"TimeFreeze", "Magnet", Size, "GoalCompass"}) {
+        for (const int stock : {0, 1}) {
+            Hold(id, stock);
+            Press(id);
+            EXPECT_THAT(offer.asked, IsEmpty()) << id;
+            EXPECT_EQ(inventory->GetAmount(id), stock) << id;
+        }
+    }
+    EXPECT_EQ(started, 0);
+
+    Put("Apple", 20.0f, 0.0f); // The player may go there.
+    for (const char* id : {"Magnet", "GoalCompass"})
+        Press(id);
+    EXPECT_EQ(started, 2);
 }
 
 TEST_F(BoosterButton, APassGoesBeforeAFreeTokenAndThatBeforeWhatWasBought)
@@ -103,6 +130,17 @@ TEST_F(BoosterButton, WithoutAnyTheClockStandsForTheOfferAndOneOfThoseBoughtIsUs
     EXPECT_TRUE(IsRunning());
     EXPECT_EQ(inventory->GetAmount(Size), 2);
     EXPECT_FALSE(services->Time().IsPaused());
+}
+
+TEST_F(BoosterButton, APassThatComesWithTheOfferPaysForTheUse)
+{
+    Press(Size);
+    Hold(Size, 3); // A pack from the shop has both.
+    inventory->AddUnlimitedSeconds(Size, 60, "Test");
+    offer.answer = RefillBoosterResult::Refilled;
+    host.Step();
+    EXPECT_TRUE(IsRunning());
+    EXPECT_EQ(inventory->GetAmount(Size), 3);
 }
 
 TEST_F(BoosterButton, ADeclinedOfferRunsNothingAndLeavesAFreezeAlone)

@@ -4,6 +4,7 @@
 #include "level/boosters/SelectedPreGameBoosters.h"
 #include "level/collection/CompletionistWorldSystem.h"
 #include "level/goals/LevelGoals.h"
+#include "level/records/GoalsData.h"
 
 using namespace Client::Quarlow;
 using namespace Engine;
@@ -177,25 +178,32 @@ TEST_F(Booster, TheCompassPointsAtTheEightNearestGoalsAndReplacesASwallowedOneIn
     EXPECT_TRUE(Run("GoalCompass"));
 }
 
-TEST_F(Booster, TheCompassPointsAtNothingOfAGoalThatIsMet)
+TEST_F(Booster, TheCompassFindsNothingOfAGoalThatIsMet)
 {
     Put("Apple", 3.0f, 0.0f);
+    EXPECT_TRUE(boosters->CanRunBooster("GoalCompass", *services));
     for (int i = 0; i < 20; ++i)
         World().CollectElement(Put("Apple", 5.0f, 0.0f));
-    Run("GoalCompass");
-    EXPECT_FALSE(compass.HasObjectFocus());
+    EXPECT_FALSE(Run("GoalCompass"));
 }
 
-TEST_F(Booster, TheCompassPointsAtAllThatIsLeftInAReplayButItsBombs)
+TEST_F(Booster, TheCompassPointsAtAllThatIsLeftInAReplayAndInABonusLevelButNotAtBombs)
 {
     using ::Code::Client::Quarlow::Systems::Collection::CompletionistWorldSystem;
     World().AddSystem(std::make_unique<CompletionistWorldSystem>(World()));
     CompletionistLevelGoals everything(World());
-    dynamic_cast<IInjectLevelGoals&>(boosters->GetBooster("GoalCompass")).InjectLevelGoals(everything);
+    KorvaneModules::Quarlow::GoalsData coins;
+    coins.Goals = {{.Id = "Coin"}};
+    BonusLevelGoals points(coins, World());
     Put("Bomb", 2.0f, 0.0f);
-    const Handle<SceneObject> crate = Put("Crate", 3.0f, 0.0f).GetSceneObject();
     World().CollectElement(Put("Apple", 4.0f, 0.0f));
-
-    Run("GoalCompass");
-    EXPECT_THAT(compass.FocusObjects(), ElementsAre(crate));
+    for (ILevelGoals* const goals : std::initializer_list<ILevelGoals*>{&everything, &points}) {
+        dynamic_cast<IInjectLevelGoals&>(boosters->GetBooster("GoalCompass")).InjectLevelGoals(*goals);
+        EXPECT_FALSE(Run("GoalCompass"));
+        Element& crate = Put("Crate", 3.0f, 0.0f);
+        EXPECT_TRUE(Run("GoalCompass"));
+        EXPECT_THAT(compass.FocusObjects(), ElementsAre(Handle<SceneObject>(crate.GetSceneObject())));
+        boosters->StopAllBoosters();
+        World().CollectElement(crate);
+    }
 }

@@ -19,6 +19,7 @@
 #include "level/hole/HoleSizeProgression.h"
 #include "level/world/ICollectableForHole.h"
 #include "level/world/PhysicalElement.h"
+#include "tests/support/EmptyLevelServices.h"
 
 #include <gmock/gmock.h>
 
@@ -155,6 +156,7 @@ struct TestBoosters final : IBoosters {
 
     Engine::Event<IBooster&>& BoosterStarted() override { return raised; }
     Engine::Event<IBooster&>& BoosterFinished() override { return raised; }
+    bool CanRunBooster(std::string_view, ILevelPlayServices&) const override { return true; }
     bool TryRunBooster(std::string_view id, const Ref<ILevelPlayServices>&) override
     {
         ran.emplace_back(id);
@@ -168,20 +170,10 @@ struct TestBoosters final : IBoosters {
     bool IsPaused() const override { return false; }
 };
 
-struct TestServices final : ILevelPlayServices {
+struct TestServices final : EmptyLevelServices {
     TestBoosters boosters;
 
-    template <class T> static T& None() { throw std::logic_error("The test has no such service"); }
-    IWorld& World() override { return None<IWorld>(); }
-    ILevelTime& Time() override { return None<ILevelTime>(); }
-    IHole& Hole() override { return None<IHole>(); }
-    IHoleSizeProgression& HoleSizeProgression() override { return None<IHoleSizeProgression>(); }
-    ILevelCameras& Cameras() override { return None<ILevelCameras>(); }
     IBoosters& Boosters() override { return boosters; }
-    ::Client::IInGameTutorialRunner& InGameTutorialRunner() override { return None<::Client::IInGameTutorialRunner>(); }
-    ::Client::Quarlow::ILevelGoals& LevelGoals() override { return None<::Client::Quarlow::ILevelGoals>(); }
-    LevelType GetLevelType() const override { return LevelType::Normal; }
-    void TearDown() override { }
 };
 
 } // namespace

@@ -67,6 +67,7 @@ TEST_F(HoleFeedback, InLevelAfterLevelEachBoosterIsHeardOnceAndShowsItsEffect)
              Case{"ObjectScoreIncreaser", {"SizeUp"}}, Case{"TimeIncrease", {"TimeUp"}},
              Case{"ObjectTimerIncreaser", {"TimeUp"}}}) {
         SCOPED_TRACE(one.id);
+        Put("Apple", 12.0f, 0.0f); // for compass and magnet
         Run(one.id);
         std::vector<std::string> heard = Heard();
         std::erase(heard, "SizeLabel");

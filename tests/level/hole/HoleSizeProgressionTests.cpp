@@ -4,6 +4,7 @@
 
 #include "engine/testing/TestHost.h"
 #include "fibers/FiberHelper.h"
+#include "tests/support/EmptyLevelServices.h"
 
 #include <gtest/gtest.h>
 
@@ -84,6 +85,7 @@ public:
     int Cost() const override { return 1; }
     int PurchaseAmount() const override { return 1; }
     float Duration() const override { return 1.0f; }
+    bool HasUse(ILevelPlayServices&) const override { return id != "Idle"; }
     Fibers::Routine Run(Ref<ILevelPlayServices>) override { return FiberHelper::Wait(1.0f); }
 
 private:
@@ -94,7 +96,7 @@ class TestProvider final : public IBoosterProvider {
 public:
     std::vector<Ref<IBooster>> GetBoosters() override
     {
-        return {MakeRef<TestBooster>("Magnet"), MakeRef<TestBooster>("Freeze")};
+        return {MakeRef<TestBooster>("Magnet"), MakeRef<TestBooster>("Freeze"), MakeRef<TestBooster>("Idle")};
     }
     Ref<IBooster> GetBoosterById(std::string_view) override { return nullptr; }
 };
@@ -110,15 +112,17 @@ TEST(Boosters, EachRunsOnceAtATimeAndTellsItsEnd)
     const auto started = boosters.BoosterStarted().Subscribe([&](IBooster& booster) { calls += "+" + booster.Id(); });
     const auto finished = boosters.BoosterFinished().Subscribe([&](IBooster& booster) { calls += "-" + booster.Id(); });
 
-    EXPECT_TRUE(boosters.TryRunBooster("Magnet", nullptr));
-    EXPECT_FALSE(boosters.TryRunBooster("Magnet", nullptr));
-    EXPECT_FALSE(boosters.TryRunBooster("Unknown", nullptr));
+    const auto level = MakeRef<EmptyLevelServices>();
+    EXPECT_TRUE(boosters.TryRunBooster("Magnet", level));
+    EXPECT_FALSE(boosters.TryRunBooster("Magnet", level));
+    EXPECT_FALSE(boosters.TryRunBooster("Unknown", level));
+    EXPECT_FALSE(boosters.TryRunBooster("Idle", level));
     host.Run(1.1f);
     EXPECT_EQ(calls, "+Magnet-Magnet");
 
     calls.clear();
-    boosters.TryRunBooster("Freeze", nullptr);
-    boosters.TryRunBooster("Magnet", nullptr);
+    boosters.TryRunBooster("Freeze", level);
+    boosters.TryRunBooster("Magnet", level);
     boosters.StopAllBoosters();
     EXPECT_EQ(calls, "+Freeze+Magnet-Magnet-Freeze");
     EXPECT_THROW(boosters.GetBooster("Unknown"), std::invalid_argument);

@@ -317,7 +317,7 @@ TEST_F(PlayedLevel, NoBoosterRunsOnBehindAViewOverIt)
     SmallLevel level;
     level.applesWanted = 100; // so that the magnet can't win
     Begin(level);
-    for (const char* const id : {"TimeFreeze", "Magnet", "TimedSizeIncrease", "GoalCompass"}) {
+    for (const char* const id : {"TimeFreeze", "Magnet", "TimedSizeIncrease"}) {
         Inventory()->Add(id, 1, "Test");
         TapHud(id);
     }
@@ -334,17 +334,18 @@ TEST_F(PlayedLevel, NoBoosterRunsOnBehindAViewOverIt)
         const char* view;
         std::function<void()> open;
         const char* wayBack;
+        int running;
     } views[] = {
-        {View::Paused, [this] { TapHud("Pause"); }, "Resume"},
-        {View::Boosters, [this] { TapHud("Magnet"); }, "Exit"},
-        {View::Continue, [this] { TipTheBomb(); }, "Buy"},
+        {View::Boosters, [this] { TapHud("GoalCompass"); }, "Buy", 3},
+        {View::Paused, [this] { TapHud("Pause"); }, "Resume", 4},
+        {View::Continue, [this] { TipTheBomb(); }, "Buy", 4},
     };
-    for (const auto& [view, open, wayBack] : views) {
+    for (const auto& [view, open, wayBack, running] : views) {
         SCOPED_TRACE(view);
         open();
         WaitForView(view);
         const std::vector<float> before = dials();
-        EXPECT_THAT(before, testing::Each(testing::AllOf(testing::Gt(0.3f), testing::Lt(1.0f))));
+        EXPECT_EQ(std::ranges::count_if(before, [](float part) { return part > 0.3f && part < 1.0f; }), running);
         const Vector3 place = HolePosition() + Vector3{0.0f, 0.0f, 2.0f};
         const auto& apple = Level().World().CreateElement("Apple", place, {});
         host.Run(12.0f);

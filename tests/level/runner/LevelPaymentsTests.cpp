@@ -6,12 +6,10 @@
 #include "level/runner/LevelPreGameBoosters.h"
 #include "level/runner/LevelTypeCompletedResolver.h"
 #include "level/runner/PreGameBoosterButtons.h"
-#include "level/world/ILevelPlayServices.h"
 #include "meta/hud/PreGameBoosterButton.h"
 #include "meta/levelflow/RefillBoosterViewController.h"
+#include "tests/support/EmptyLevelServices.h"
 #include "tests/support/InventoryFixture.h"
-
-#include <stdexcept>
 
 using namespace Client::Quarlow;
 using Engine::Handle;
@@ -39,23 +37,9 @@ private:
     GoalEvent never;
 };
 
-[[noreturn]] void Unasked()
-{
-    throw std::logic_error("Nobody needs this to pay a reward");
-}
-
-class Services final : public KorvaneModules::Quarlow::ILevelPlayServices {
+class Services final : public EmptyLevelServices {
 public:
-    KorvaneModules::Quarlow::IWorld& World() override { Unasked(); }
-    KorvaneModules::Quarlow::ILevelTime& Time() override { Unasked(); }
-    KorvaneModules::Quarlow::IHole& Hole() override { Unasked(); }
-    KorvaneModules::Quarlow::IHoleSizeProgression& HoleSizeProgression() override { Unasked(); }
-    KorvaneModules::Quarlow::ILevelCameras& Cameras() override { Unasked(); }
-    KorvaneModules::Quarlow::IBoosters& Boosters() override { Unasked(); }
-    Client::IInGameTutorialRunner& InGameTutorialRunner() override { Unasked(); }
     ILevelGoals& LevelGoals() override { return goals; }
-    KorvaneModules::Quarlow::LevelType GetLevelType() const override { Unasked(); }
-    void TearDown() override { }
 
 private:
     PointGoals goals;

@@ -1,6 +1,8 @@
 #include "economy/inventory/IInventory.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Transform.h"
+#include "level/boosters/IBoosters.h"
+#include "level/boosters/IGoalDirectionBooster.h"
 #include "level/databases/NextLevelProxyGetter.h"
 #include "level/goals/ILevelGoals.h"
 #include "level/goals/LevelGoal.h"
@@ -12,7 +14,8 @@
 #include "level/session/MainRetryLevels.h"
 #include "level/steering/ILevelCameras.h"
 #include "level/world/ILevelPlayServices.h"
-#include "level/world/ILevelTime.h"
+#include "level/world/LevelPlayServicesFactory.h"
+#include "level/world/LevelTime.h"
 #include "meta/hud/IMainLevelsGameView.h"
 #include "meta/levelflow/EndOfContentLoop.h"
 #include "meta/mainflow/IFirstTimePlayingProvider.h"
@@ -257,6 +260,24 @@ TEST_F(PlayedSession, BoostersChosenForARetryThatNeverComesStayInTheInventory)
     EXPECT_EQ(Inventory()->GetAmount("PermanentSizeIncrease") + Inventory()->GetAmount("TimeIncrease"), 2);
 }
 
+TEST_F(PlayedSession, ABoosterThatCouldDoNothingInTheLevelStaysInTheInventory)
+{
+    Open();
+    Inventory()->Add("PermanentSizeIncrease", 1, "Test");
+    Inventory()->Add("TimeIncrease", 1, "Test");
+    const Engine::Subscription created =
+        Get<KorvaneModules::Quarlow::ILevelPlayServicesCreator>()->LevelPlayServicesCreated().Subscribe(
+            [](const auto& level) {
+                dynamic_cast<KorvaneModules::Quarlow::LevelTime&>(level->Time()).SetHasUnlimitedTime(true);
+            });
+    Choose(View::Main, "Play");
+    Choose(View::PreGame, "First");
+    Choose(View::PreGame, "Second");
+    WaitUntilPlayable();
+    EXPECT_EQ(Inventory()->GetAmount("PermanentSizeIncrease"), 0);
+    EXPECT_EQ(Inventory()->GetAmount("TimeIncrease"), 1);
+}
+
 TEST_F(PlayedSession, ThePauseViewWarnsOfLosingALifeOnlyWhenOneIsAtStake)
 {
     Open();
@@ -297,6 +318,29 @@ TEST_F(PlayedSession, ABonusLevelEndsOnlyWithItsClockPaysItsPointsAndTouchesNoLi
     EXPECT_EQ(Coins(), 2000 + points);
     EXPECT_EQ(Lives(), 5);
     EXPECT_EQ(LevelNumber(), UsualLevelNumber + 1);
+}
+
+TEST_F(PlayedSession, InABonusLevelTheCompassPointsAtWhatIsLeftAndThenCostsNothing)
+{
+    Open({.things = {{"Apple", {6, 0, 12}}}, .isBonus = true});
+    Inventory()->Add("GoalCompass", 2, "Test");
+    Play();
+    TapHud("GoalCompass");
+    host.Step();
+    const auto& compass = dynamic_cast<IGoalDirectionBooster&>(Level().Boosters().GetBooster("GoalCompass"));
+    EXPECT_THAT(compass.FocusObjects(), testing::SizeIs(1));
+    EXPECT_EQ(Inventory()->GetAmount("GoalCompass"), 1);
+
+    host.Press(Key::Up);
+    Until([this] { return Things("Apple").empty(); }, "the apple");
+    host.Run(10.0f);
+    for (const int stock : {1, 0}) {
+        TapHud("GoalCompass");
+        host.Run(0.5f);
+        EXPECT_FALSE(Find(View::Boosters));
+        EXPECT_EQ(Inventory()->GetAmount("GoalCompass"), stock);
+        Inventory()->Consume("GoalCompass", 1, "Test");
+    }
 }
 
 TEST_F(PlayedSession, AfterTheLastLevelTheLoopTakesOverAndOnlyAWinMovesItOn)

@@ -69,12 +69,6 @@ protected:
         ]}})");
         State()->SeenInfoView = true;
         Get<Korvane::IUserSettings>()->SaveLocalSettings();
-        ShowButtonAgain();
-    }
-    void ShowButtonAgain()
-    {
-        WaitFor<CompletionistFeatureButton>()->Initialize(
-            Feature(), Get<KorvaneModules::ViewControllers::IViewControllerFactory>());
     }
 
     Ref<ICompletionist> Feature() const { return Get<ICompletionist>(); }
@@ -191,8 +185,8 @@ TEST_F(CompletionistGame, WhileLockedNothingIsRecordedAndTheButtonNamesTheLevelT
     Progression()->SetNextLevelToPlay(20);
     EXPECT_TRUE(Feature()->IsFeatureUnlocked());
 
+    host.Run(1.0f); // until the session has ended
     Configure(R"({"Completionist": {}})");
-    ShowButtonAgain();
     EXPECT_FALSE(Shown<CompletionistFeatureButton>()->lockedPivot->IsActive());
     EXPECT_FALSE(Shown<CompletionistFeatureButton>()->unlockedPivot->IsActive());
 }
@@ -307,7 +301,7 @@ TEST_F(CompletionistGame, OnlyBeatenLevelsOfTheDatabaseCountAndTheyFollowTheStor
     ClearLevel();
     EXPECT_EQ(Tokens(), 0);
 
-    Progression()->SetNextLevelToPlay(2'000'000'000);
+    Progression()->SetNextLevelToPlay(1'000'000);
     State()->CompletedLevels.resize(LevelCount + 4);
     std::iota(State()->CompletedLevels.begin(), State()->CompletedLevels.end(), 0);
     OpenTrack();
@@ -438,6 +432,24 @@ TEST_F(CompletionistGame, TheExplanationComesBeforeTheFirstVisitAndOnRequestAndA
     host.Step();
     EXPECT_FALSE(Shown<CompletionistInfoView>());
     EXPECT_FALSE(Find(Track));
+}
+
+TEST_F(CompletionistGame, ALessonThatIsDueWaitsUntilThePlayerHasLeftTheMedals)
+{
+    constexpr const char* lesson = "Win levels in a row to start with gifts!";
+    startsViewTutorials = true;
+    Open(Picnic, 7);
+    Unlock();
+    State()->SeenInfoView = false;
+    Choose(View::Main, "Medals");
+    WaitFor<CompletionistInfoView>();
+    Configure(R"({"WinStreakConfig": {"Enabled": true, "UnlocksAtMainProgression ": 4, "Tiers": [{}]}})");
+    Tap("Understood");
+    WaitForView(Track);
+    host.Run(1.0f);
+    EXPECT_FALSE(Shows(lesson));
+    Choose(Track, "Close");
+    Until([] { return Shows(lesson); }, "the lesson");
 }
 
 TEST_F(CompletionistGame, KilledDuringAWinTheNextStartHasTokenStreakAndProgressAllOrNone)

@@ -203,6 +203,30 @@ TEST_F(WinStreakGame, ItsTutorialComesOnceOnTheFirstMainScreenWithAnOpenBar)
     EXPECT_FALSE(Shows(lesson));
 }
 
+TEST_F(WinStreakGame, ADownloadSwitchesItsBarAtOnceAndBringsTheLessonThatPointsAtIt)
+{
+    constexpr const char* lesson = "Win levels in a row to start with gifts!";
+    constexpr const char* on = R"({"WinStreakConfig": {"Enabled": true, "UnlocksAtMainProgression ": 4}})";
+    constexpr const char* off = R"({"WinStreakConfig": {"Enabled": false}})";
+    startsViewTutorials = true;
+    Open({}, 7);
+    for (const bool isOn : {false, true, false}) {
+        Configure(isOn ? on : off);
+        EXPECT_EQ(Widget().pivot->IsActive(), isOn);
+        EXPECT_EQ(Widget().label->IsActiveAndEnabled(), isOn);
+    }
+    host.Run(1.0f);
+    EXPECT_FALSE(Shows(lesson));
+
+    Choose(View::Main, "Settings");
+    WaitForView(View::Settings);
+    Configure(on);
+    EXPECT_FALSE(Shows(lesson));
+    Choose(View::Settings, "Close");
+    Until([] { return Shows(lesson); }, "the lesson");
+    EXPECT_TRUE(Widget().pivot->IsActive());
+}
+
 TEST_F(WinStreakGame, TheTierStopsAtTheTopAndALowerOneThanWasShownComesWithoutAnimation)
 {
     Open();

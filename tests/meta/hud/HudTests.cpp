@@ -403,6 +403,11 @@ TEST_F(Hud, ABoostersButtonShowsWhatThePlayerHasOfIt)
     EXPECT_THAT(Texts(button), ElementsAre());
     EXPECT_TRUE(plus->IsActive());
 
+    Inventory()->AddUnlimitedSeconds("Magnet", 2, "Test");
+    EXPECT_THAT(Texts(button), ElementsAre("Free"));
+    host.Run(4.0f);
+    EXPECT_TRUE(plus->IsActive());
+
     Inventory()->AddFreeTokens("Magnet", 1, "Test");
     EXPECT_THAT(Texts(button), ElementsAre("Free"));
     EXPECT_FALSE(plus->IsActive());

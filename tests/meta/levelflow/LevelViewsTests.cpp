@@ -444,7 +444,6 @@ TEST_F(LevelViews, APreGameBoosterButtonShowsHowItsBoosterWouldBePaid)
     Tap("Second");
     EXPECT_EQ(look(), "SelectedTick");
     Inventory()->AddUnlimitedSeconds("TimeIncrease", 60, "Test");
-    Hold("TimeIncrease", 3);
     EXPECT_EQ(look(), "SelectedUnlimited");
     Inventory()->AddFreeTokens("TimeIncrease", 1, "Test");
     Tap("Second");

@@ -28,6 +28,7 @@
 #include "presentation/screens/Screens.h"
 #include "presentation/screens/ViewControllerPresenter.h"
 #include "presentation/tutorials/views/ITutorials.h"
+#include "runtime/configuration/IConfigurationRepository.h"
 #include "services/settings/IUserSettings.h"
 #include "tests/support/BootedGame.h"
 #include "tests/support/HeardSounds.h"
@@ -107,7 +108,8 @@ struct MainScreenTest : testing::Test {
                 game.Get<Korvane::IUserSettings>(), game.Get<Client::VisualReminders>(), game.Inventory(),
                 game.Get<KorvaneModules::CameraStacking::ICameraStack>(),
                 game.Get<Client::ICollectionEventVisualReminderHandler>(),
-                game.Get<KorvaneModules::ViewTutorials::ITutorialAutoInvoker>()})
+                game.Get<KorvaneModules::ViewTutorials::ITutorialAutoInvoker>(),
+                game.Get<KorvaneModules::Configuration::IConfigurationRepository>()})
                      .Create();
     }
     void Enter(int lives = 3)

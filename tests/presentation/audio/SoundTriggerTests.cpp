@@ -4,11 +4,9 @@
 #include "level/effects/SoundReactions.h"
 #include "level/world/BaseWorld.h"
 #include "level/world/Element.h"
-#include "level/world/ILevelPlayServices.h"
 #include "presentation/audio/SoundTriggers.h"
 #include "tests/presentation/audio/GameSound.h"
-
-#include <stdexcept>
+#include "tests/support/EmptyLevelServices.h"
 
 using namespace KorvaneModules::Audio;
 using namespace Quobelt::AudioCore;
@@ -23,22 +21,13 @@ using testing::IsEmpty;
 namespace {
 
 /// Levels of which only the world matters.
-class OnlyAWorld final : public KorvaneModules::Quarlow::ILevelPlayServices {
+class OnlyAWorld final : public EmptyLevelServices {
 public:
     explicit OnlyAWorld(KorvaneModules::Quarlow::IWorld& world)
         : world(world)
     {
     }
     KorvaneModules::Quarlow::IWorld& World() override { return world; }
-    KorvaneModules::Quarlow::ILevelTime& Time() override { throw std::logic_error("Time"); }
-    KorvaneModules::Quarlow::IHole& Hole() override { throw std::logic_error("Hole"); }
-    KorvaneModules::Quarlow::IHoleSizeProgression& HoleSizeProgression() override { throw std::logic_error("Sizes"); }
-    KorvaneModules::Quarlow::ILevelCameras& Cameras() override { throw std::logic_error("Cameras"); }
-    KorvaneModules::Quarlow::IBoosters& Boosters() override { throw std::logic_error("Boosters"); }
-    Client::IInGameTutorialRunner& InGameTutorialRunner() override { throw std::logic_error("Tutorials"); }
-    Client::Quarlow::ILevelGoals& LevelGoals() override { throw std::logic_error("Goals"); }
-    KorvaneModules::Quarlow::LevelType GetLevelType() const override { return {}; }
-    void TearDown() override { }
 
 private:
     KorvaneModules::Quarlow::IWorld& world;

@@ -104,6 +104,36 @@ TEST_F(LevelTutorial, ABoosterStepHoldsEverythingButItsButtonAndAfterwardsAllIsA
     WaitForView(View::Paused);
 }
 
+TEST_F(LevelTutorial, WhatABoosterStepAsksForIsFreeAtEveryAttemptAndItsGiftComesOnce)
+{
+    const auto magnets = [this] { return Inventory()->GetAmount("Magnet"); };
+    Open({.tutorialSteps = MagnetStep});
+    Inventory()->Add("Magnet", 2, "Test"); // bought before the lesson
+    Enter();
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        ASSERT_TRUE(Shows("Tap it"));
+        EXPECT_EQ(magnets(), 5);
+        TapHud("Magnet");
+        host.Step();
+        EXPECT_FALSE(IsTutorialRunning());
+        EXPECT_EQ(magnets(), 5);
+        Level().Time().Clear();
+        Choose(View::Continue, "Exit");
+        Choose(View::Failed, "Retry");
+        Until([] { return !Find(View::Failed); }, "the retry");
+        Until([] { return Shows("Tap it"); }, "the lesson");
+    }
+
+    for (int start = 0; start < 2; ++start) { // Whoever turns back in the middle gathers nothing.
+        host.Run(1.0f); // that preferences may take
+        Kill();
+        Open({.tutorialSteps = MagnetStep});
+        Enter();
+        EXPECT_EQ(magnets(), 5);
+        EXPECT_EQ(Inventory()->GetAmount("Magnet_FreeToken"), 1);
+    }
+}
+
 TEST_F(LevelTutorial, StepsThatCouldNeverEndAreSkippedWithAWarningAndGiveNothing)
 {
     std::string warnings;

@@ -213,7 +213,8 @@ protected:
         system->tutorialConditionRegistry->AddCondition(weather);
     }
 
-    Handle<IView> Show(const std::string& name) const
+    /// In the middle of a frame.
+    Handle<IView> Open(const std::string& name) const
     {
         const Handle<IView> view = Scene::Copy(Engine::Resources::Load<IView>(name));
         ui->viewPresenter->ShowInstantly(view);
@@ -223,6 +224,18 @@ protected:
     {
         ui->viewPresenter->HideInstantly(view);
         Scene::Destroy(view->ViewObject());
+    }
+    /// Tutorials start only then.
+    void LetViewsRest() const { host->Run(0.1f); }
+    Handle<IView> Show(const std::string& name) const
+    {
+        return Show(Scene::Copy(Engine::Resources::Load<IView>(name)));
+    }
+    Handle<IView> Show(const Handle<IView>& view) const
+    {
+        ui->viewPresenter->ShowInstantly(view);
+        LetViewsRest();
+        return view;
     }
     static Engine::Button& ButtonOf(const Handle<IView>& view, const char* path)
     {
@@ -297,6 +310,7 @@ TEST_F(ViewTutorial, TheFirstThatCanRunStartsAndTheNextWaitsForAnotherChangeOfVi
     for (const bool isFine : {true, false, true}) {
         weather->isFine = isFine;
         Close(Show("Shop")); // Its tutorial shares the completion of the first.
+        LetViewsRest();
         EXPECT_EQ(Running(), isFine ? "Second" : "");
         PressAKey();
     }
@@ -318,7 +332,7 @@ TEST_F(ViewTutorial, OneWhoseNextViewIsNotOnTopEndsAndCountsOnlyIfItIsRecordedAt
     PressAKey();
     EXPECT_THAT(Reported(), ElementsAre("tutorialStarted", "Press Started", "Press Ended", "tutorialEnded"));
 
-    ui->viewPresenter->ShowInstantly(home);
+    Show(home);
     EXPECT_EQ(Running(), "Late");
     PressAKey();
     EXPECT_FALSE(IsCompleted("Late"));
@@ -334,7 +348,7 @@ TEST_F(ViewTutorial, GoesOnOverTheViewThatItsButtonOpens)
     Handle<IView> shop;
     ButtonOf(home, "Door").AddListener([&] {
         Close(home); // before the step has heard of the click
-        shop = Show("Shop");
+        shop = Open("Shop");
     });
     Tap(ButtonOf(home, "Door"));
     EXPECT_TRUE(Tap(ButtonOf(shop, "Row/BuyMore"))) << "Its path holds that of the step";
@@ -351,7 +365,7 @@ TEST_F(ViewTutorial, WhileAStepRunsNoTouchReachesAnotherButtonOrAViewBelow)
     const Handle<IView> home = Show("Home");
     const Handle<IView> shop = Scene::Copy(Engine::Resources::Load<IView>("Shop"));
     ButtonOf(shop, "Row/Buy").SetEnabled(false);
-    ui->viewPresenter->ShowInstantly(shop);
+    Show(shop);
     EXPECT_FALSE(Tap(ButtonOf(home, "Door")));
     EXPECT_FALSE(Tap(ButtonOf(shop, "Row/Leave")));
     EXPECT_EQ(Running(), "Errand");
@@ -380,7 +394,7 @@ TEST_F(ViewTutorial, WhatComesIntoTheViewDuringAStepIsOffTooAndWorksAfterwards)
     SceneObject& offer = *market->ViewObject().FindDescendant("Offer");
     Client::UIList& list = *market->ViewObject().FindDescendant("List")->Find<Client::UIList>();
     offer.SetActive(false);
-    ui->viewPresenter->ShowInstantly(market);
+    Show(market);
     offer.SetActive(true);
     list.SetBindMethod<int>([](int, Engine::UiRect&, const int&) { });
     list.SetDataSource(std::vector{1});
@@ -442,10 +456,11 @@ TEST_F(ViewTutorial, AViewThatIsShownAsOneEndsGetsItsOwn)
     Start();
     Handle<IView> shop;
     const auto sequel = MakeRef<Sequel>();
-    sequel->action = [&] { shop = Show("Shop"); };
+    sequel->action = [&] { shop = Open("Shop"); };
     system->tutorialDefinitionEventHandlerRegistry->AddEventHandler(sequel);
     Show("Home");
     PressAKey();
+    LetViewsRest();
     ASSERT_EQ(Running(), "Errand");
     EXPECT_TRUE(Tap(ButtonOf(shop, "Row/Buy")));
     EXPECT_FALSE(Overlay());
@@ -469,10 +484,12 @@ TEST_F(ViewTutorial, AStepWithoutItsContentIsSkippedAndLoggedAndSwitchesNothingO
     Define("Errand", {{"Shop", "Missing"}, {"Shop", "Press"}});
     Start();
     host->ExpectError("no step content \"Missing\"");
-    const Handle<IView> shop = Show("Shop");
-    EXPECT_TRUE(ButtonOf(shop, "Row/Leave").IsEnabled());
-    host->Step();
-    EXPECT_TRUE(Overlay());
+    const Handle<IView> shop = Open("Shop");
+    const auto isNextStepThere = [&] {
+        EXPECT_TRUE(Overlay() || ButtonOf(shop, "Row/Leave").IsEnabled());
+        return static_cast<bool>(Overlay());
+    };
+    EXPECT_TRUE(host->RunUntil(isNextStepThere, 1.0f));
 }
 
 TEST_F(ViewTutorial, AStepEndsWhenAnyOrAllOfItsConditionsHold)
@@ -521,7 +538,7 @@ TEST_F(ViewTutorial, ALiftedElementKeepsItsLookAndComesBackToItsPlaceAndAFollowe
     const Handle<IView> shop = Scene::Copy(Engine::Resources::Load<IView>("Shop"));
     const Handle<Engine::UiRect> buy = ButtonOf(shop, "Row/Buy").GetSceneObject().Find<Engine::UiRect>();
     buy->SetAnchors({0.5f, 0.0f}, {0.5f, 1.0f});
-    ui->viewPresenter->ShowInstantly(shop);
+    Show(shop);
     const auto expectOn = [&](const SceneObject& view) {
         EXPECT_TRUE(buy->GetSceneObject().IsBelow(view));
         EXPECT_EQ(buy->GetSceneObject().Layer(), view.Layer());
@@ -535,7 +552,7 @@ TEST_F(ViewTutorial, ALiftedElementKeepsItsLookAndComesBackToItsPlaceAndAFollowe
     expectOn(shop->ViewObject());
     EXPECT_EQ(buy->GetSceneObject().SiblingIndex(), 0);
 
-    ui->viewPresenter->ShowInstantly(shop);
+    Show(shop);
     Close(shop);
     host->Run(0.2f);
     EXPECT_FALSE(buy);
@@ -554,6 +571,33 @@ TEST_F(ViewTutorial, NoneStartsWhileABlockerHoldsOrBeforeItsViewIsReady)
     EXPECT_THAT(Reported(), testing::IsEmpty());
     EXPECT_EQ(slow->ready.HandlerCount(), 1u);
     slow->ViewIsReadyForTutorial();
+    EXPECT_EQ(Running(), "Welcome");
+}
+
+TEST_F(ViewTutorial, NoneStartsBetweenTwoViewsOfOneFlowOrWhileItsTargetIsHidden)
+{
+    Define("Welcome", {{"Home", "Press"}});
+    Define("Errand", {{"Shop", "Click"}}, {{"persistBehaviour", "OnStart"}});
+    Start();
+    Open("Home");
+    const Handle<IView> shop = Scene::Copy(Engine::Resources::Load<IView>("Shop"));
+    SceneObject& row = *shop->ViewObject().FindDescendant("Row");
+    row.SetActive(false);
+    Show(shop);
+    EXPECT_EQ(Running(), "");
+    ui->viewPresenter->HideInstantly(shop);
+    host->Step();
+    Show(shop);
+    EXPECT_EQ(Running(), "");
+    EXPECT_FALSE(IsCompleted("Errand"));
+
+    row.SetActive(true);
+    system->tutorialAutoInvoker->OnConditionsChanged();
+    LetViewsRest();
+    EXPECT_EQ(Running(), "Errand");
+    Tap(ButtonOf(shop, "Row/Buy"));
+    Close(shop);
+    LetViewsRest();
     EXPECT_EQ(Running(), "Welcome");
 }
 
@@ -588,8 +632,8 @@ TEST_F(ViewTutorial, IdsThatAreMissingTakenOrUnknownAreNamed)
         ThrowsMessage<std::logic_error>("Weather already added to TutorialConditionRegistry"));
     EXPECT_THAT([this] { system->tutorialConditionRegistry->AddCondition(MakeRef<Nameless>()); },
         ThrowsMessage<std::logic_error>(testing::ContainsRegex("Could not get conditionId attribute from .*Nameless")));
-    EXPECT_THAT([this] { Show("Shop"); },
-        ThrowsMessage<std::logic_error>("No TutorialCondition could be found for tutorialConditionId Tide"));
+    host->ExpectException("No TutorialCondition could be found for tutorialConditionId Tide");
+    Show("Shop");
 }
 
 TEST_F(ViewTutorial, TheCheckNamesWhatADefinitionAsksForInVain)

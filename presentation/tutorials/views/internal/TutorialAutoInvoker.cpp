@@ -8,6 +8,13 @@
 
 namespace KorvaneModules::ViewTutorials {
 
+namespace {
+
+/// A flow that closes a view and opens its next one leaves the view below in front meanwhile, mostly within one frame.
+constexpr int FramesAtRest = 3;
+
+} // namespace
+
 TutorialRegistry::TutorialRegistry(
     Ref<ITutorialPersistence> tutorialPersistence, Ref<ITutorialDatabase> tutorialDatabase)
     : tutorialPersistence(std::move(tutorialPersistence))
@@ -57,12 +64,21 @@ void TutorialAutoInvoker::OnConditionsChanged()
 
 void TutorialAutoInvoker::OnViewChanged(const Handle<ViewFramework::IView>& topView)
 {
+    attempt.Terminate();
     std::erase_if(viewsReady, [](const auto& entry) { return !entry.first; });
     if (!tutorialsEnabledState->IsEnabled())
         return;
     if (const Handle<ITutorialViewReady> view = Engine::Cast<ITutorialViewReady>(topView))
         viewsReady[view] = view->OnViewReady().Subscribe([this] { TryStartTutorialOnView(); });
-    else
+    else if (!tutorials->RunningTutorial()) // Else it is the overlay of one that comes or goes.
+        attempt.Start(TryOnceViewsRest());
+}
+
+Fibers::Routine TutorialAutoInvoker::TryOnceViewsRest()
+{
+    for (int frame = 0; frame < FramesAtRest; ++frame)
+        co_yield Fibers::NextFrame;
+    if (tutorialsEnabledState->IsEnabled())
         TryStartTutorialOnView();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "fibers/Fiber.h"
 #include "presentation/screens/IView.h"
 #include "presentation/tutorials/views/ITutorials.h"
 
@@ -56,6 +57,7 @@ public:
 
 private:
     void OnViewChanged(const Handle<ViewFramework::IView>& topView);
+    Fibers::Routine TryOnceViewsRest();
     void TryStartTutorialOnView();
 
     const Ref<ITutorials> tutorials;
@@ -64,6 +66,7 @@ private:
     const Ref<ITutorialsEnabledStateReader> tutorialsEnabledState;
     std::map<Handle<ITutorialViewReady>, Subscription> viewsReady;
     Subscription viewChanged;
+    Fibers::Fiber attempt;
 };
 
 } // namespace KorvaneModules::ViewTutorials

@@ -1,15 +1,35 @@
 #include "presentation/tutorials/views/internal/TutorialCanRunChecker.h"
 
+#include "engine/resources/Resources.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 #include "presentation/tutorials/views/ITutorialViewQuery.h"
 #include "presentation/tutorials/views/ITutorials.h"
 #include "presentation/tutorials/views/TutorialDefinition.h"
+#include "presentation/tutorials/views/TutorialStepContent.h"
 
 #include <algorithm>
 #include <stdexcept>
 #include <utility>
 
 namespace KorvaneModules::ViewTutorials {
+
+namespace {
+
+/// All that the step points at, or waits for, can be seen on the view. A step without content says so when it runs.
+bool AreTargetsShown(const TutorialStep& step, const Handle<ViewFramework::IView>& view)
+{
+    const auto content = Engine::Resources::Load<TutorialStepContent>(step.tutorialStepContentName);
+    if (!content)
+        return true;
+    return std::ranges::all_of(content->GetTutorialElements<ITutorialElementViewPath>(), [&view](const auto& element) {
+        const TutorialViewElementPath& path = element->ViewElementPath();
+        const Handle<SceneObject> target = path.FindIn(view);
+        return path.elementPath.empty() || (target && target->IsActiveInScene());
+    });
+}
+
+} // namespace
 
 void TutorialDisableCondition::Describe(TypeDescription<TutorialDisableCondition>& type)
 {
@@ -54,15 +74,16 @@ bool TutorialCanRunChecker::CanRunTutorialDefinition(
         return false;
     if (definition.steps.empty() || !tutorialViewQuery->IsViewNameOnTop(definition.steps.front().viewName))
         return false;
-    if (definition.tutorialConditionId.empty())
-        return true;
-
-    condition = tutorialConditionRegistry->GetConditionById(definition.tutorialConditionId);
-    if (!condition) {
-        throw std::logic_error(
-            "No TutorialCondition could be found for tutorialConditionId " + definition.tutorialConditionId);
+    if (!definition.tutorialConditionId.empty()) {
+        condition = tutorialConditionRegistry->GetConditionById(definition.tutorialConditionId);
+        if (!condition) {
+            throw std::logic_error(
+                "No TutorialCondition could be found for tutorialConditionId " + definition.tutorialConditionId);
+        }
+        if (!condition->CanRun())
+            return false;
     }
-    return condition->CanRun();
+    return AreTargetsShown(definition.steps.front(), tutorialViewQuery->TopView());
 }
 
 } // namespace KorvaneModules::ViewTutorials
