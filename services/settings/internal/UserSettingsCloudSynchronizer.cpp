@@ -26,13 +26,13 @@ Routine UserSettingsCloudSynchronizer::Synchronize(Ref<EnumeratorResult<bool>> r
     }
     co_yield NextFrame;
     synchronizedUserId = LoggedInUserId();
+    // What there is to change depends on what has arrived.
+    const bool isAnswerMissing = parts.cloudDataCache->IsAnswerMissing();
     if (parts.getRequestRunner->ShouldPerformFirstTimeDownload())
         co_yield DownloadFirstTime(result);
-    else if (parts.cloudDataCache->IsAnswerMissing())
-        co_yield DownloadAndPatch(result); // What to change depends on what has arrived.
-    else if (parts.patchRequestRunner->ShouldPatch())
+    else if (!isAnswerMissing && parts.patchRequestRunner->ShouldPatch())
         co_yield Patch(result);
-    else if (parts.getRequestRunner->ShouldPerformDownloadForThisSession())
+    else if (isAnswerMissing || parts.getRequestRunner->ShouldPerformDownloadForThisSession())
         co_yield DownloadAndPatch(result);
     if (result->value)
         settingsSynced.Raise();
@@ -103,10 +103,11 @@ Routine UserSettingsCloudSynchronizer::DownloadAndPatch(Ref<EnumeratorResult<boo
     if (HasUserChanged())
         co_return;
     if (downloaded->value.DownloadState == CloudDataDownloadState::Success) {
+        // The player may have gone on meanwhile, perhaps for a whole level.
+        const bool isAnythingToSend = parts.patchRequestRunner->ShouldPatch();
         Merge(downloaded->value.Document());
         result->value = true;
-        // The player may have gone on meanwhile, perhaps for a whole level.
-        if (parts.patchRequestRunner->ShouldPatch())
+        if (isAnythingToSend)
             co_yield Patch(result);
     } else if (isAnswerMissing) {
         parts.compatibility->UpdateState(downloaded->value); // In place of the change's answer.
