@@ -15,6 +15,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <fmt/format.h>
 #include <iterator>
 #include <string>
 #include <vector>
@@ -80,9 +81,9 @@ int ReportOnContent()
     const Engine::Application application({.display = Engine::ApplicationSettings::Display::None, .withSound = false});
     std::vector<std::string> faults = Engine::CheckContent();
     CheckBakedLevels(faults);
-    const std::string configuration = "Configuration/configuration";
-    for (const std::string& fault : FaultsOfConfiguration(Engine::Resources::LoadText(configuration).value_or("")))
-        faults.push_back(configuration + ".json: " + fault);
+    constexpr const char* Shipped = "Configuration/configuration";
+    for (const std::string& fault : FaultsOfConfiguration(Engine::Resources::LoadText(Shipped).value_or("")))
+        faults.push_back(fmt::format("{}.json: {}", Shipped, fault));
     std::ranges::copy(ViewTutorials::CheckShippedTutorials(), std::back_inserter(faults));
     return Print(faults, "The content has no faults.");
 }

@@ -7,9 +7,17 @@
 #include "runtime/configuration/MendingAttribute.h"
 #include "runtime/schema/SchemaAttributes.h"
 
+#include <fmt/format.h>
+
 namespace KorvaneModules::InventoryItems {
 
 using namespace JsonSchemaGeneration;
+
+namespace {
+
+constexpr int32_t SecondsOfADay = 24 * 3600;
+
+} // namespace
 
 std::vector<std::string> InventoryItemsConfig::Mend(InventoryItemsConfig& module, const InventoryItemsConfig& shipped)
 {
@@ -27,6 +35,11 @@ std::vector<std::string> InventoryItemsConfig::Mend(InventoryItemsConfig& module
     std::vector<std::string> slips = Configuration::MendRules(module.ItemLimits, shipped.ItemLimits, faultOfLimit);
     std::ranges::move(Configuration::MendRules(module.ItemsToRegenerate, shipped.ItemsToRegenerate, faultOfRule),
         std::back_inserter(slips));
+    for (const ItemToRegenerate& rule : module.ItemsToRegenerate) {
+        if (rule.RegenerationTimeInSeconds > SecondsOfADay) // Milliseconds, most likely.
+            slips.push_back(
+                fmt::format("\"{}\" comes back only every {} hours", rule.Item, rule.RegenerationTimeInSeconds / 3600));
+    }
     return slips;
 }
 

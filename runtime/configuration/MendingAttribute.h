@@ -3,6 +3,7 @@
 #include "engine/types/AnyRef.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -44,7 +45,7 @@ std::vector<std::string> DropFaulty(std::vector<Entry>& entries, Name name, cons
     std::erase_if(entries, [&](const Entry& entry) {
         const std::string fault = faultOf(entry);
         if (!fault.empty())
-            slips.push_back("\"" + std::invoke(name, entry) + "\" doesn't count: " + fault);
+            slips.push_back(fmt::format("\"{}\" doesn't count: {}", std::invoke(name, entry), fault));
         return !fault.empty();
     });
     return slips;

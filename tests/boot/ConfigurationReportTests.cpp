@@ -34,7 +34,7 @@ TEST(ConfigurationReport, NamesWhateverTheGameWouldMendLeaveOutOrPassOver)
 {
     EXPECT_THAT(LinesAbout(R"({
         "Boosters": {"br": [{"id": "Magnet", "ual": 4, "price": 600, "pa": 3}, {"id": "TimeFreeze", "ual": 3, "pp": 600}]},
-        "InventoryItems": {"ils": [{"id": "Life", "a": "five"}]},
+        "InventoryItems": {"ils": [{"id": "Life", "a": "five"}], "itr": [{"id": "Life", "t": 1800000, "a": 1}]},
         "CollectionEvent": {"br": [
             {"id": "GoldenEgg", "d": 72, "r": [{"a": 3, "i": "Coin", "ra": 50}]},
             {"id": "Moon", "d": 72, "a": 8, "r": [{"a": 3, "i": "Coin", "ra": 50}, {"a": 3, "i": "Coins", "ra": 50}]}
@@ -55,6 +55,7 @@ TEST(ConfigurationReport, NamesWhateverTheGameWouldMendLeaveOutOrPassOver)
             HasSubstr("Boosters: \"Magnet\" doesn't count: its price"),
             HasSubstr("Boosters: \"TimeFreeze\" doesn't count: its amount"),
             "InventoryItems, ils[0], a: \"five\" is no number", HasSubstr("InventoryItems: \"Life\" doesn't count"),
+            "InventoryItems: \"Life\" comes back only every 500 hours",
             HasSubstr("CollectionEvent: \"GoldenEgg\" doesn't count: its items"),
             HasSubstr("CollectionEvent: \"Moon\", step 2: nobody can be given \"Coins\""),
             HasSubstr("CollectionEvent: \"Moon\" doesn't count: no element"),
@@ -64,5 +65,5 @@ TEST(ConfigurationReport, NamesWhateverTheGameWouldMendLeaveOutOrPassOver)
             HasSubstr("Shop: \"Sale\" doesn't count: nobody can be given \"Coin\""),
             HasSubstr("Shop: \"Chest\" has the unknown style \"coins\""),
             HasSubstr("Shop: \"Chest\" sells the unknown product \"Moon\""), "the game has no module \"Sale\"",
-            "16 faults."));
+            "17 faults."));
 }
