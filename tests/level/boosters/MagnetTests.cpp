@@ -157,7 +157,8 @@ TEST_F(Magnet, PullsNotAtAllFromItsVeryCentreAndNoHarderThanFromATenth)
         apple.GetSceneObject().SetActive(false);
         return acceleration;
     };
-    Run("Magnet");
+    Put("Apple", 12.0f, 0.0f); // else it wouldn't start
+    ASSERT_TRUE(Run("Magnet"));
     EXPECT_EQ(pullOn(0.0f), 0.0f);
     EXPECT_NEAR(pullOn(0.001f), 600.0f, 6.0f);
     EXPECT_NEAR(pullOn(0.3f), 200.0f, 2.0f);
