@@ -99,7 +99,7 @@ std::vector<Ref<IBooster>> LevelPreGameBoosters::GetAvailablePreGameBoostersForL
 Fibers::Routine LevelPreGameBoosters::StartPurchaseFlow(std::string boosterId, std::string source)
 {
     const auto offer = viewControllerFactory->CreateViewController<ViewControllers::RefillBoosterViewController>();
-    offer->SetBoosterToPurchase(std::move(boosterId), std::move(source));
+    offer->SetBoosterToPurchase(boosterId, std::move(source));
     co_yield offer->ShowUntilResolved();
 }
 

@@ -22,7 +22,7 @@ RefillBoosterViewController::RefillBoosterViewController(Ref<IViewPresenter> vie
 {
 }
 
-void RefillBoosterViewController::SetBoosterToPurchase(std::string boosterId, std::string source)
+void RefillBoosterViewController::SetBoosterToPurchase(const std::string& boosterId, std::string source)
 {
     booster = &boosters->GetBooster(boosterId);
     refillSource = std::move(source);

@@ -40,7 +40,7 @@ public:
         Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IViewControllerFactory> viewControllerFactory);
 
     /// Before it is shown. The source says where the offer was made. Throws for an unknown booster.
-    virtual void SetBoosterToPurchase(std::string boosterId, std::string source);
+    virtual void SetBoosterToPurchase(const std::string& boosterId, std::string source);
     Fibers::Routine ShowUntilResolved() override;
     virtual RefillBoosterResult Result() const { return result; }
 

@@ -42,8 +42,8 @@ Fibers::Routine RefillLivesViewController::ShowUntilResolved()
     if (!hasLives() && firstTimePlaying->IsFirstTimePlaying()) {
         FirstTimePlaying::StartingLives::FillUp(*inventory);
         resultedInHasLives = hasLives();
-        if (resultedInHasLives)
-            co_return;
+        if (resultedInHasLives && !refillSource.empty())
+            co_return; // The level that waits for a life begins. Who has tapped the hearts sees them full.
     }
 
     OwnedView<LivesView> view(viewPresenter, *viewsInstanceFactory);

@@ -19,7 +19,7 @@ namespace Client::ViewControllers {
 enum class RefillLivesResult { WaitingPlayerInput = 0, TryToRefill = 1, Exit = 2 };
 
 /// Shows the player's lives, and offers more for coins when there is none. It stays until the player closes it. New
-/// players get them for nothing, without a view.
+/// players get them for nothing, and go on without a view.
 class RefillLivesViewController final : public KorvaneModules::ViewControllers::IViewController {
 public:
     static constexpr int COST = 1200;

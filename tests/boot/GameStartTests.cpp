@@ -1,4 +1,5 @@
 #include "boot/loading/IBootView.h"
+#include "economy/inventory/IInventory.h"
 #include "economy/purchasing/IShop.h"
 #include "fibers/FiberHelper.h"
 #include "level/progression/LevelProgression.h"
@@ -129,6 +130,15 @@ TEST_F(GameStart, ARetryRefillsTheLivesForFreeAsLongAsEachStartDoes)
         game.WaitForLevel();
         EXPECT_EQ(game.Lives(), loss < 5 ? 4 - loss : 9 - loss) << loss;
     }
+    EXPECT_EQ(game.Coins(), 2000);
+
+    game.QuitLevel();
+    const auto mainView = game.WaitFor<MainView>();
+    game.Inventory()->Consume("Life", 5, "Test");
+    game.Tap(mainView, "Lives");
+    EXPECT_TRUE(game.Shows("You are ready to play!"));
+    game.Tap("Done");
+    EXPECT_EQ(game.Lives(), 5);
     EXPECT_EQ(game.Coins(), 2000);
 }
 

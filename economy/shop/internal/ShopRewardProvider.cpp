@@ -50,7 +50,7 @@ Handle<InventoryShopWidget> FindCoinCounter(const MainView& view)
 class FlyingCoins {
 public:
     FlyingCoins(Handle<InventoryShopWidget> counter, Ref<IInventory> inventory, int32_t amount)
-        : counter(std::move(counter))
+        : counter(counter)
         , inventory(std::move(inventory))
         , inTheAir(amount)
         , changed(this->inventory->InventoryChanged().Subscribe([this](const auto&) { Show(); }))

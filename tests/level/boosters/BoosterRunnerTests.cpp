@@ -18,7 +18,10 @@ struct Offer final : Client::ViewControllers::RefillBoosterViewController {
     std::vector<std::string> asked;
     RefillBoosterResult answer = RefillBoosterResult::WaitingPlayerInput;
 
-    void SetBoosterToPurchase(std::string boosterId, std::string source) override { asked = {boosterId, source}; }
+    void SetBoosterToPurchase(const std::string& boosterId, std::string source) override
+    {
+        asked = {boosterId, source};
+    }
     RefillBoosterResult Result() const override { return answer; }
     Fibers::Routine ShowUntilResolved() override
     {

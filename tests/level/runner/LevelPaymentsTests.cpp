@@ -85,7 +85,7 @@ public:
         , isAccepted(isAccepted)
     {
     }
-    void SetBoosterToPurchase(std::string boosterId, std::string) override { booster = std::move(boosterId); }
+    void SetBoosterToPurchase(const std::string& boosterId, std::string) override { booster = boosterId; }
     Client::ViewControllers::RefillBoosterResult Result() const override { return {}; }
     Fibers::Routine ShowUntilResolved() override
     {
