@@ -28,6 +28,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Fade.h"
 #include "engine/ui/GridLayoutGroup.h"
+#include "engine/ui/HastyPressGuard.h"
 #include "engine/ui/HitTester.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Mask.h"
@@ -58,7 +59,7 @@ void RegisterEngineTypes(TypeModule& module)
     module.Add<MeshRecipe, MeshPart, MeshRepeat, MeshShape, Texture, Mesh, Material, Blending, TextureFilter,
         TextureWrap>();
     module.Add<RenderTexture, Camera, CameraClear, CameraKind, Light, Drawer, MeshDrawer, Particles, ParticleShape>();
-    module.Add<UiRect, Canvas, HitTester, EventSystem, IPointerHandler, Graphic>();
+    module.Add<UiRect, Canvas, HitTester, HastyPressGuard, EventSystem, IPointerHandler, Graphic>();
     module.Add<ImageKind, FillDirection, SpriteShapeKind, SpriteShape, SpriteRecipe, Sprite, Image, TextureImage>();
     module.Add<Typeface, TextAlignment, TextLabel, ButtonAction, Button>();
     module.Add<IDragHandler, Mask, Fade, Slider, UiAxis, LayoutElement, LayoutController, FitMode, SizeFitter,

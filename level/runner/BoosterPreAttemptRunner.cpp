@@ -27,6 +27,7 @@ Fibers::Routine BoosterPreAttemptRunner::Run(
             game.viewControllerFactory->CreateViewController<ViewControllers::RefillLivesViewController>();
         refill->SetPurchaseSource("TryLevel");
         co_yield refill->ShowUntilResolved();
+        isAskedFor = false;
         if (!refill->ResultedInHasLives())
             co_return;
     }
@@ -46,6 +47,8 @@ Fibers::Routine BoosterPreAttemptRunner::AskForDecision(
     for (const auto& booster : game.preGameBoosters->GetAvailablePreGameBoostersForLevel(levelProxy))
         view.boosters.InitializePreGameBoosterButton(
             game.preGameBoosters, booster, *game.inventoryIcons, *game.inventory);
+    if (isAskedFor)
+        view.owner.WasAskedFor();
     co_yield view.owner.Show();
 
     PreGameBoosterButtons buttons(game.preGameBoosters, view.boosters.PreGameBoosterButtons(), "PreGameView");

@@ -49,6 +49,10 @@ protected:
     Fibers::Routine AskForDecision(PreGameView view, Ref<ILevelProxy> levelProxy, Ref<Result> result);
 
     const PreAttemptCollaborators game;
+
+private:
+    /// The view follows the press of the play button, and not an offer of lives.
+    bool isAskedFor = true;
 };
 
 } // namespace Client::Quarlow

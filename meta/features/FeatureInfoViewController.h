@@ -10,6 +10,8 @@ namespace Client {
 /// Shows a template with a `FeatureInfoView` until the player closes it.
 class FeatureInfoViewController : public KorvaneModules::ViewControllers::IViewController {
 public:
+    /// Before it is shown: nobody has tapped for it.
+    void ComesByItself() { isAskedFor = false; }
     Fibers::Routine ShowUntilResolved() override;
 
 protected:
@@ -18,6 +20,7 @@ protected:
 private:
     const Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter;
     const std::string path;
+    bool isAskedFor = true;
 };
 
 } // namespace Client

@@ -8,7 +8,7 @@ namespace Client::ViewControllers {
 
 class ILevelCompletedView : public virtual KorvaneModules::ViewFramework::IView {
 public:
-    /// Stops the music. Ends by itself, or with the next press anywhere.
+    /// Stops the music. Ends by itself, or with a press anywhere that isn't hasty.
     virtual Fibers::Routine WaitForVisualCelebration(int reward) = 0;
 };
 

@@ -4,6 +4,7 @@
 #include "engine/animation/TimelinePlayer.h"
 #include "engine/input/Input.h"
 #include "engine/types/TypeDescription.h"
+#include "engine/ui/HastyPressGuard.h"
 #include "engine/ui/TextLabel.h"
 #include "presentation/audio/GameAudio.h"
 #include "presentation/audio/SoundEffectAsset.h"
@@ -16,7 +17,10 @@ Fibers::Routine MainLevelCompletedView::WaitForVisualCelebration(int reward)
     Quarlow::GameAudio::StopMusic();
     Quarlow::GameAudio::PlaySound(soundEffect);
     rewardAmountLabel->SetText(L::FormatNumber(reward));
-    co_yield TimelineAdditions::PlayableDirectorExtensions::PlayAndWait(director, Engine::Input::PointerWentDown);
+    const auto isSkipped = [self = Handle(*this)] {
+        return Engine::Input::PointerWentDown() && self && Engine::HastyPressGuard::LetsPress(self->GetSceneObject());
+    };
+    co_yield TimelineAdditions::PlayableDirectorExtensions::PlayAndWait(director, isSkipped);
 }
 
 void MainLevelCompletedView::Describe(TypeDescription<MainLevelCompletedView>& type)

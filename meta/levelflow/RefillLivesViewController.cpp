@@ -34,6 +34,8 @@ Fibers::Routine RefillLivesViewController::ShowUntilResolved()
     using enum RefillLivesResult;
 
     OwnedView<LivesView> view(viewPresenter, *viewsInstanceFactory);
+    if (refillSource.empty())
+        view.WasAskedFor();
     view.ShowInstantly();
     view->UpdateVisualState(*inventory, COST, true);
     const Subscription refill = view->RefillLivesClicked().Subscribe([this] { result = TryToRefill; });

@@ -21,7 +21,7 @@ public:
     RefillLivesViewController(Ref<IShopViewFlowFactory> shopViewFlowFactory,
         Ref<IViewsInstanceFactory> viewsInstanceFactory, Ref<IViewPresenter> viewPresenter, Ref<IInventory> inventory);
 
-    /// Before it is shown. Says where the offer was made: "TryLevel", "RetryLevel".
+    /// Before it is shown. Says where the offer was made: "TryLevel", "RetryLevel". None: the player wants to see it.
     void SetPurchaseSource(std::string source) { refillSource = std::move(source); }
     Fibers::Routine ShowUntilResolved() override;
     /// Afterwards the player can start a level.

@@ -2,6 +2,7 @@
 
 #include "engine/core/Guard.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/HastyPressGuard.h"
 
 namespace Client::ViewControllers {
 
@@ -17,6 +18,11 @@ OwnedViewBase::~OwnedViewBase()
         Engine::Guard::Run([this] { presenter->HideInstantly(view); });
     if (view)
         Engine::Scene::Destroy(view->ViewObject());
+}
+
+void OwnedViewBase::WasAskedFor() const
+{
+    view->ViewObject().AddComponent<Engine::HastyPressGuard>().SetEnabled(false);
 }
 
 void OwnedViewBase::ShowInstantly()

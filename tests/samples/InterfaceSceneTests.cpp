@@ -23,7 +23,7 @@ struct InterfaceScene : testing::Test {
     void Start()
     {
         StartInterfaceScene();
-        host.Run(0.2f);
+        host.Run(0.6f); // until it takes presses
     }
     static SceneObject& Part(std::string_view name)
     {

@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/HastyPressGuard.h"
 #include "engine/ui/HitTester.h"
 #include "engine/ui/internal/Working.h"
 
@@ -71,8 +72,9 @@ void TouchRouter::Route(const FingerNotice& notice)
 void TouchRouter::Begin(const PointerEvent& event)
 {
     SceneObject* const touched = TouchedAt(event.position);
-    Press press = {event.finger, event.position, event.position, ReceiverOf<IPointerHandler>(touched),
-        ReceiverOf<IDragHandler>(touched)};
+    const bool isMeant = touched && HastyPressGuard::LetsPress(*touched);
+    Press press = {event.finger, event.position, event.position,
+        isMeant ? ReceiverOf<IPointerHandler>(touched) : nullptr, ReceiverOf<IDragHandler>(touched)};
     Tell<IDragHandler>(press.dragged, [&](IDragHandler& handler) {
         if (handler.Catch(event))
             press.pressed = nullptr;

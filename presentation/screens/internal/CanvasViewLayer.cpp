@@ -3,6 +3,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/HastyPressGuard.h"
 #include "engine/ui/HitTester.h"
 #include "presentation/screens/CanvasView.h"
 #include "presentation/screens/CanvasViewSettings.h"
@@ -52,6 +53,7 @@ CanvasViewLayer::CanvasViewLayer(ViewFramework::IView& view, int cullingIndex)
     if (!HasScaleOfItsOwn(canvas))
         canvas.referenceSize = CanvasViewSettings::Resolution();
     FindOrAdd<Engine::HitTester>(object);
+    FindOrAdd<Engine::HastyPressGuard>(object);
 
     if (const auto* canvasView = dynamic_cast<const CanvasView*>(&view); canvasView && canvasView->onTop)
         sortOrder = TOPMOST_SORT_ORDER;

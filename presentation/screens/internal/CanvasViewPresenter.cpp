@@ -1,14 +1,18 @@
 #include "presentation/screens/internal/CanvasViewPresenter.h"
 
+#include "engine/animation/TimelinePlayer.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/HastyPressGuard.h"
 #include "presentation/screens/CanvasView.h"
 #include "presentation/screens/internal/CanvasViewLayer.h"
 
+#include <limits>
 #include <stdexcept>
 
 namespace KorvaneModules::CanvasViewPresentation {
 
 using namespace CameraStacking;
+using Engine::HastyPressGuard;
 using Fibers::Routine;
 
 namespace {
@@ -17,6 +21,32 @@ Handle<IViewRevealAnimator> AnimatorOf(const Handle<ViewFramework::IView>& view)
 {
     return view ? view->ViewObject().Find<IViewRevealAnimator>() : nullptr;
 }
+
+/// What is shown instantly may still pop up by a timeline of its own.
+float SecondsToPopUp(const SceneObject& view)
+{
+    const Handle<Engine::TimelinePlayer> player = view.Find<Engine::TimelinePlayer>();
+    return player && player->playOnEnable ? player->Duration() : 0.0f;
+}
+
+/// Lives while a view comes: only then it begins to stand, however the routine ends.
+class Coming {
+public:
+    explicit Coming(const SceneObject& view)
+        : guard(view.Find<HastyPressGuard>())
+    {
+        guard->Restart(std::numeric_limits<double>::infinity());
+    }
+    ~Coming()
+    {
+        if (guard)
+            guard->Restart();
+    }
+    Coming(const Coming&) = delete;
+
+private:
+    const Handle<HastyPressGuard> guard;
+};
 
 } // namespace
 
@@ -35,6 +65,7 @@ void CanvasViewPresenter::ShowInstantly(Handle<IView> view)
 
     const Ref<ICameraLayer> layer = layerFactory->CreateCameraLayerFromView(*view);
     layerByView[view] = layer;
+    view->ViewObject().Find<HastyPressGuard>()->Restart(SecondsToPopUp(view->ViewObject()));
     cameraStack->Add(layer);
     viewShown.Raise(view);
 }
@@ -49,8 +80,10 @@ Routine CanvasViewPresenter::Show(Handle<IView> view)
 {
     ShowInstantly(view);
     const Handle<IViewRevealAnimator> animator = AnimatorOf(view);
-    if (Routine animation = animator ? animator->AnimateIn() : nullptr)
+    if (Routine animation = animator ? animator->AnimateIn() : nullptr) {
+        const Coming coming(view->ViewObject());
         co_yield std::move(animation);
+    }
 }
 
 Routine CanvasViewPresenter::Hide(Handle<IView> view)

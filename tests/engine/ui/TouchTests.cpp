@@ -3,6 +3,7 @@
 #include "engine/types/TypeModule.h"
 #include "engine/types/Types.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/HastyPressGuard.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TextLabel.h"
 
@@ -113,6 +114,32 @@ TEST_F(TouchTest, APressStaysWithItsReceiverAndATakenTouchClicksNothing)
     host.Step();
     EXPECT_EQ(clicks, "right ");
     EXPECT_EQ(picture.Geometry().vertices.front().color.r, 1.0f);
+}
+
+TEST_F(TouchTest, WhatComesByItselfTakesOnlyPressesThatBeginOnceItHasStoodForAMoment)
+{
+    AddButton("button", {});
+    auto& guard = canvas->GetSceneObject().AddComponent<HastyPressGuard>();
+    for (const float timeScale : {1.0f, 0.0f}) {
+        Clock::SetTimeScale(timeScale);
+        guard.Restart(0.25);
+        host.Run(0.7f);
+        host.TouchDown(Pixel({}));
+        host.Run(0.2f);
+        host.TouchUp(Pixel({}));
+        host.Step();
+        EXPECT_EQ(clicks, "") << timeScale;
+        EXPECT_EQ(TapAt({}), "button ") << timeScale;
+        clicks.clear();
+    }
+    Clock::SetTimeScale(1.0f);
+
+    guard.Restart();
+    EXPECT_EQ(TapAt({}), "");
+    guard.SetEnabled(false);
+    EXPECT_EQ(TapAt({}), "button ");
+    guard.SetEnabled(true);
+    EXPECT_EQ(TapAt({}), "") << "Whatever comes anew begins to stand anew";
 }
 
 TEST_F(TouchTest, AnErrorInOneHandlerDoesNotKeepTheNextFromHearing)

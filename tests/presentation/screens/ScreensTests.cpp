@@ -27,6 +27,8 @@ using Words = std::vector<std::string>;
 
 namespace {
 
+constexpr float UntilItTakesPresses = 0.55f; // seconds
+
 struct NotingScreen final : ScreenManagement::IScreen {
     NotingScreen(std::string name, Words& notes)
         : name(std::move(name))
@@ -132,6 +134,7 @@ TEST_F(Views, TheLoadingViewCoversAChangeOfScreensAndTakesTheTouches)
     const Subscription clicks = NoteClicks(*controller->view);
     NoteChanges(*ui.screens);
     notes.clear();
+    host.Run(UntilItTakesPresses);
 
     const Fiber change(ui.screens->ChangeWithTransition(level));
     TapMiddle();
@@ -208,10 +211,32 @@ TEST_F(Views, TheViewInFrontGetsTheTouch)
     const Subscription clicks[] = {NoteClicks(hud), NoteClicks(pause)};
     ui.viewPresenter->ShowInstantly(hud);
     ui.viewPresenter->ShowInstantly(pause);
+    host.Run(UntilItTakesPresses);
     TapMiddle();
     ui.viewPresenter->HideInstantly(pause);
     TapMiddle();
     EXPECT_EQ(notes, (Words{"Pause", "Hud"}));
+}
+
+TEST_F(Views, AViewTakesNoPressBeforeItHasStoodForAMomentHoweverItsComingEnds)
+{
+    constexpr float popUpSeconds = 0.25f;
+    for (const bool isCutShort : {false, true}) {
+        CanvasView& view = MakeView("Offer");
+        LetPopUp(view);
+        const Subscription clicks = NoteClicks(view);
+        Fiber coming(ui.viewPresenter->Show(view));
+        host.Run(isCutShort ? popUpSeconds / 2 : popUpSeconds + 0.05f);
+        coming.Terminate();
+        view.ViewObject().Children()[0]->GetTransform().SetLocalScale(Vector3::One);
+        host.Run(0.4f);
+        TapMiddle();
+        EXPECT_EQ(notes, Words{});
+        host.Run(0.1f);
+        TapMiddle();
+        EXPECT_EQ(std::exchange(notes, {}), Words{"Offer"});
+        ui.viewPresenter->HideInstantly(view);
+    }
 }
 
 TEST_F(Views, EachViewHasTheLowestFreeSceneLayerAndTheLastOneIsShared)

@@ -127,6 +127,7 @@ TEST_F(ComponentTutorial, TheExampleTakesItsBoxAlongToThePreGameView)
     Show(map);
     EXPECT_TRUE(box.IsActive());
     EXPECT_EQ(example->buttonToShow->GetSceneObject().Parent(), &box);
+    host.Run(0.6f); // until it takes presses
     host.Tap(example->buttonToShow->GetSceneObject());
 
     SceneObject& preGame = Scene::Copy(Engine::Resources::Load<SceneObject>("Views/Levels/MainLevelsPreGameView"));

@@ -35,6 +35,8 @@ using testing::HasSubstr;
 using testing::ThrowsMessage;
 using ViewFramework::IView;
 
+constexpr float UntilViewsTakePresses = 0.55f; // seconds
+
 struct Weather final : ITutorialCondition {
     bool isFine = true;
     int starts = 0;
@@ -231,12 +233,14 @@ protected:
     {
         bool isClicked = false;
         const Subscription clicked = button.Clicked().Subscribe([&] { isClicked = true; });
+        host->Run(UntilViewsTakePresses);
         host->Tap(button.GetSceneObject());
         host->Run(0.1f);
         return isClicked;
     }
     void PressAKey() const
     {
+        host->Run(UntilViewsTakePresses);
         host->Press(Engine::Key::Space);
         host->Step();
         host->Release(Engine::Key::Space);
@@ -422,6 +426,7 @@ TEST_F(ViewTutorial, AViewThatGoesBetweenTwoStepsDoesNotHoldUpLaterTutorials)
     Define("Errand", {{"Shop", "Press"}, {"Shop", "Click"}});
     Start();
     const Handle<IView> shop = Show("Shop");
+    host->Run(UntilViewsTakePresses);
     host->Press(Engine::Key::Space);
     ASSERT_TRUE(host->RunUntil([] { return !Overlay(); }, 1.0f));
     Close(shop);

@@ -54,7 +54,7 @@ CompletionistViewController::CompletionistViewController(CompletionistViewCollab
 Fibers::Routine CompletionistViewController::ShowUntilResolved()
 {
     if (!game.userSettings->GetSettings<CompletionistPersistableState>()->SeenInfoView) {
-        co_yield ShowInfo();
+        co_yield ShowInfo(false);
         game.userSettings->GetSettings<CompletionistPersistableState>()->SeenInfoView = true;
         game.userSettings->SaveLocalSettings();
     }
@@ -79,7 +79,7 @@ Fibers::Routine CompletionistViewController::ShowUntilResolved()
     while (!view->IsDone() && !replayLevel) {
         rewardAnimations.Step();
         if (std::exchange(isInfoPending, false))
-            co_yield ShowInfo();
+            co_yield ShowInfo(true);
         co_yield Fibers::NextFrame;
     }
     replay.Cancel(); // A press while the view leaves comes too late.
@@ -95,9 +95,11 @@ Fibers::Routine CompletionistViewController::ShowUntilResolved()
     }
 }
 
-Fibers::Routine CompletionistViewController::ShowInfo()
+Fibers::Routine CompletionistViewController::ShowInfo(bool isAskedFor)
 {
     const auto info = game.viewControllerFactory->CreateViewController<CompletionistInfoViewController>();
+    if (!isAskedFor)
+        info->ComesByItself();
     co_yield info->ShowUntilResolved();
 }
 

@@ -27,7 +27,7 @@ public:
     bool ReplayLevel() const { return replayLevel; }
 
 private:
-    Fibers::Routine ShowInfo();
+    Fibers::Routine ShowInfo(bool isAskedFor);
     [[nodiscard]] bool TryClaim(const CompletionistEventReward& reward);
 
     const CompletionistViewCollaborators game;

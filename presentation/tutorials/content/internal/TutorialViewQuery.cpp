@@ -3,6 +3,7 @@
 #include "engine/Application.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/HastyPressGuard.h"
 #include "presentation/screens/internal/CanvasViewLayer.h"
 
 #include <utility>
@@ -66,7 +67,11 @@ Fibers::Routine TutorialViewQuery::WaitForStepViewToShowOnTop(std::string viewNa
 
 Fibers::Routine TutorialViewQuery::WaitForAnyInput(bool)
 {
-    while (!Engine::Input::AnythingWentDown())
+    const auto isMeant = [this] {
+        const Handle<IView> view = TopView();
+        return !view || Engine::HastyPressGuard::LetsPress(view->ViewObject());
+    };
+    while (!Engine::Input::AnythingWentDown() || !isMeant())
         co_yield Fibers::NextFrame;
     co_yield Fibers::NextFrame;
 }
