@@ -274,7 +274,7 @@ Fibers::Routine CoreLevelRunner::ShowPause()
 {
     const LevelCover cover(gameView, *game.boosters);
     const auto view = game.viewControllerFactory->CreateViewController<LevelPausedViewController>();
-    view->SetQuitOutcome(quitOutcome);
+    view->Initialize(quitOutcome, levelPlayServices);
     co_yield view->ShowUntilResolved();
     if (view->Result() == LevelPausedViewResult::QuitLevel)
         End(CoreLevelRunnerState::Quit);

@@ -75,7 +75,7 @@ ClientViewControllersSystem::ClientViewControllersSystem(const Ref<IInventory>& 
     Provide<RefillLivesViewController>(*registry,
         [=] { return MakeRef<RefillLivesViewController>(shopViewFlowFactory, views, viewPresenter, inventory); });
     Provide<LevelPausedViewController>(
-        *registry, [=] { return MakeRef<LevelPausedViewController>(viewPresenter, views); });
+        *registry, [=] { return MakeRef<LevelPausedViewController>(viewPresenter, views, *consequences.Lock()); });
     Provide<ShopViewController>(*registry, [=] { return MakeRef<ShopViewController>(shopViewFlowFactory); });
 }
 

@@ -1,14 +1,23 @@
 #include "meta/levelflow/LevelPausedViewController.h"
 
+#include "meta/mainflow/LevelConsequences.h"
 #include "presentation/screens/OwnedView.h"
 
 namespace Client::ViewControllers {
 
-LevelPausedViewController::LevelPausedViewController(
-    Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory)
+LevelPausedViewController::LevelPausedViewController(Ref<IViewPresenter> viewPresenter,
+    Ref<IViewsInstanceFactory> viewsInstanceFactory, const ILevelConsequencesRegistry& levelConsequencesRegistry)
     : viewPresenter(std::move(viewPresenter))
     , viewsInstanceFactory(std::move(viewsInstanceFactory))
+    , levelConsequences(levelConsequencesRegistry.GetAllLevelConsequences())
 {
+}
+
+void LevelPausedViewController::Initialize(
+    QuitOutcome outcome, Ref<KorvaneModules::Quarlow::ILevelPlayServices> services)
+{
+    quitOutcome = outcome;
+    levelPlayServices = std::move(services);
 }
 
 Fibers::Routine LevelPausedViewController::ShowUntilResolved()
@@ -16,7 +25,7 @@ Fibers::Routine LevelPausedViewController::ShowUntilResolved()
     using enum LevelPausedViewResult;
 
     OwnedView<ILevelPausedView> view(viewPresenter, *viewsInstanceFactory);
-    view->ShowQuitOutcome(quitOutcome);
+    TellQuitOutcome(*view);
     view.ShowInstantly();
     {
         const Subscription resume = view->ResumeLevelButtonClicked().Subscribe([this] { result = Resume; });
@@ -27,6 +36,17 @@ Fibers::Routine LevelPausedViewController::ShowUntilResolved()
     }
     if (result == QuitLevel) // Gone at once, it would let the level flash up before the cover.
         co_yield view.Hide();
+}
+
+void LevelPausedViewController::TellQuitOutcome(ILevelPausedView& view) const
+{
+    view.ShowQuitOutcome(quitOutcome);
+    if (quitOutcome == QuitOutcome::LevelGoesOn)
+        return;
+    for (const Ref<ILevelConsequence>& consequence : levelConsequences) {
+        if (consequence->IsRelevant(*levelPlayServices))
+            view.SetConsequence(consequence->GetVisualToShow());
+    }
 }
 
 } // namespace Client::ViewControllers

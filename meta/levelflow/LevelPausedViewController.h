@@ -4,6 +4,17 @@
 #include "presentation/screens/IView.h"
 #include "presentation/screens/IViewControllerFactory.h"
 
+#include <vector>
+
+namespace KorvaneModules::Quarlow {
+class ILevelPlayServices;
+}
+
+namespace Client {
+class ILevelConsequence;
+class ILevelConsequencesRegistry;
+} // namespace Client
+
 namespace Client::ViewControllers {
 
 enum class LevelPausedViewResult { WaitingPlayerInput = 0, Resume = 1, QuitLevel = 2 };
@@ -20,21 +31,28 @@ public:
     virtual Event<>& ResumeLevelButtonClicked() = 0;
     virtual Event<>& QuitLevelButtonClicked() = 0;
     virtual void ShowQuitOutcome(QuitOutcome outcome) = 0;
+    /// Shows something else that a quit costs, beside those shown before. The object is the view's from now on.
+    virtual void SetConsequence(SceneObject& visual) = 0;
 };
 
-/// Asks the player who paused a level whether to go on.
+/// Asks the player who paused a level whether to go on, and tells all that a quit costs.
 class LevelPausedViewController final : public KorvaneModules::ViewControllers::IViewController {
 public:
-    LevelPausedViewController(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory);
+    LevelPausedViewController(Ref<IViewPresenter> viewPresenter, Ref<IViewsInstanceFactory> viewsInstanceFactory,
+        const ILevelConsequencesRegistry& levelConsequencesRegistry);
 
     /// Before it is shown.
-    void SetQuitOutcome(QuitOutcome outcome) { quitOutcome = outcome; }
+    void Initialize(QuitOutcome outcome, Ref<KorvaneModules::Quarlow::ILevelPlayServices> services);
     Fibers::Routine ShowUntilResolved() override;
     LevelPausedViewResult Result() const { return result; }
 
 private:
+    void TellQuitOutcome(ILevelPausedView& view) const;
+
     const Ref<IViewPresenter> viewPresenter;
     const Ref<IViewsInstanceFactory> viewsInstanceFactory;
+    const std::vector<Ref<ILevelConsequence>> levelConsequences;
+    Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices;
     QuitOutcome quitOutcome = QuitOutcome::CostsLife;
     LevelPausedViewResult result = LevelPausedViewResult::WaitingPlayerInput;
 };

@@ -1,8 +1,19 @@
 #include "meta/mainflow/LevelConsequences.h"
 
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
 #include "engine/types/TypeDescription.h"
 
 namespace Client {
+
+void AddConsequence(SceneObject& visual, SceneObject& row)
+{
+    row.SetActive(true);
+    visual.SetParent(&row, Engine::Keep::LocalPlacement);
+    visual.GetTransform().SetLocalPosition({});
+    visual.GetTransform().SetLocalScale(Vector3::One);
+    visual.SetLayerOfSubtree(row.Layer());
+}
 
 void LevelConsequencesSystemComposer::Describe(TypeDescription<LevelConsequencesSystemComposer>& type)
 {

@@ -17,9 +17,12 @@ public:
     virtual ~ILevelConsequence() = default;
 
     virtual bool IsRelevant(KorvaneModules::Quarlow::ILevelPlayServices& levelPlayServices) = 0;
-    /// A new object, which the offer to continue takes over. Two fit there side by side, each 440 by 460.
+    /// A new object, which the view that tells of it takes over. Two fit there side by side, each 440 by 460.
     virtual SceneObject& GetVisualToShow() = 0;
 };
+
+/// Puts the visual of one into a view's row of them, which is switched on with the first.
+void AddConsequence(SceneObject& visual, SceneObject& row);
 
 /// Features register theirs while the systems are built.
 class ILevelConsequencesRegistry {

@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/Button.h"
+#include "meta/mainflow/LevelConsequences.h"
 
 namespace Client::ViewControllers {
 
@@ -12,6 +13,13 @@ void LevelPausedView::ShowQuitOutcome(QuitOutcome outcome)
     isFreeNote->SetActive(outcome == QuitOutcome::IsFree);
     levelGoesOnNote->SetActive(outcome == QuitOutcome::LevelGoesOn);
     quitLevelButton->GetSceneObject().SetActive(outcome != QuitOutcome::LevelGoesOn);
+}
+
+void LevelPausedView::SetConsequence(SceneObject& visual)
+{
+    isFreeNote->SetActive(false);
+    consequenceLabel->SetActive(true);
+    AddConsequence(visual, *consequenceContainer);
 }
 
 void LevelPausedView::Created()
@@ -33,7 +41,9 @@ void LevelPausedView::Describe(TypeDescription<LevelPausedView>& type)
         .Stored<&LevelPausedView::quitLevelButton>("quitLevelButton")
         .Stored<&LevelPausedView::costsLifeNote>("costsLifeNote")
         .Stored<&LevelPausedView::isFreeNote>("isFreeNote")
-        .Stored<&LevelPausedView::levelGoesOnNote>("levelGoesOnNote");
+        .Stored<&LevelPausedView::levelGoesOnNote>("levelGoesOnNote")
+        .Stored<&LevelPausedView::consequenceLabel>("consequenceLabel")
+        .Stored<&LevelPausedView::consequenceContainer>("consequenceContainer");
 }
 
 } // namespace Client::ViewControllers

@@ -15,6 +15,9 @@ public:
     Handle<SceneObject> costsLifeNote;
     Handle<SceneObject> isFreeNote;
     Handle<SceneObject> levelGoesOnNote;
+    /// The heading of what else a quit costs, and the row below it.
+    Handle<SceneObject> consequenceLabel;
+    Handle<SceneObject> consequenceContainer;
 
     SceneObject& ViewObject() const override { return GetSceneObject(); }
     Event<>& CompleteLevelButtonClicked() override { return completeClicked; }
@@ -22,6 +25,7 @@ public:
     Event<>& ResumeLevelButtonClicked() override { return resumeClicked; }
     Event<>& QuitLevelButtonClicked() override { return quitClicked; }
     void ShowQuitOutcome(QuitOutcome outcome) override;
+    void SetConsequence(SceneObject& visual) override;
 
     void Created() override;
 

@@ -4,8 +4,10 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/types/TypeDescription.h"
+#include "engine/ui/HastyPressGuard.h"
 #include "engine/ui/TextLabel.h"
 #include "meta/levelflow/internal/MissingCoinsNote.h"
+#include "meta/mainflow/LevelConsequences.h"
 #include "presentation/audio/GameAudio.h"
 #include "presentation/audio/SoundEffectAsset.h"
 
@@ -28,12 +30,9 @@ void MainContinueView::SetConsequence(SceneObject& visual)
         entry.pivot->SetActive(false);
     consequenceLabel->GetSceneObject().SetActive(true);
 
-    SceneObject& container = consequenceContainer->GetSceneObject();
-    container.SetActive(true);
-    visual.SetParent(&container, Engine::Keep::LocalPlacement);
-    visual.GetTransform().SetLocalPosition({});
-    visual.GetTransform().SetLocalScale(Vector3::One);
-    visual.SetLayerOfSubtree(container.Layer());
+    AddConsequence(visual, consequenceContainer->GetSceneObject());
+    // To whoever tapped twice it is a new view.
+    GetSceneObject().Find<Engine::HastyPressGuard>()->Restart();
 }
 
 void MainContinueView::OnContinueClicked()

@@ -138,7 +138,11 @@ TEST_F(WinStreakGame, ALossShowsWhatIsAtStakeAndEndsTheStreakAsAQuitDoes)
     Streak()->SetTier(3);
     Play();
     EXPECT_THAT(Gifts(), ElementsAre(2, 2));
-    QuitLevel();
+    TapHud("Pause");
+    WaitForView(View::Paused);
+    EXPECT_TRUE(Shown<WinStreakConsequenceUI>());
+    Choose(View::Paused, "Quit");
+    WaitForView(View::Main);
     EXPECT_EQ(Streak()->CurrentTier(), 0);
 }
 

@@ -28,7 +28,7 @@
 #include "tests/meta/hud/LevelWithHud.h"
 
 #include <algorithm>
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -63,6 +63,12 @@ struct LevelViews : testing::Test, LevelWithHud {
         offer->Initialize(reason, Shown<KorvaneModules::Quarlow::Element>()->LevelPlayServices());
         return Open(offer);
     }
+    Ref<LevelPausedViewController> Pause(QuitOutcome outcome = QuitOutcome::CostsLife)
+    {
+        const auto pause = Create<LevelPausedViewController>();
+        pause->Initialize(outcome, Shown<KorvaneModules::Quarlow::Element>()->LevelPlayServices());
+        return Open(pause);
+    }
     Ref<RefillBoosterViewController> OfferMagnets()
     {
         const auto offer = Create<RefillBoosterViewController>();
@@ -83,7 +89,7 @@ struct LevelViews : testing::Test, LevelWithHud {
     std::vector<std::pair<std::string, std::function<void()>>> AllViews()
     {
         return {
-            {"pause", [this] { Open(Create<LevelPausedViewController>()); }},
+            {"pause", [this] { Pause(); }},
             {"continue", [this] { OfferToContinue(); }},
             {"completed", [this] { Open(Create<LevelCompletedViewController>()); }},
             {"failed", [this] { Open(Create<LevelFailedViewController>()); }},
@@ -95,6 +101,12 @@ struct LevelViews : testing::Test, LevelWithHud {
 
     Ref<IViewController> controller;
     Fibers::Fiber fiber;
+};
+
+struct Loss final : Client::ILevelConsequence {
+    bool IsRelevant(KorvaneModules::Quarlow::ILevelPlayServices&) override { return isRelevant; }
+    SceneObject& GetVisualToShow() override { return Engine::Scene::Create("Loss"); }
+    bool isRelevant = true;
 };
 
 struct Offer {
@@ -140,7 +152,7 @@ struct CoinOffers : LevelViews, testing::WithParamInterface<Offer> {
 TEST_P(CoinOffers, ArePaidOnceHoweverOftenTheButtonIsTapped)
 {
     const Handle<SceneObject> buy = OpenWith(Cost() * 3);
-    host.Run(0.5f);
+    host.Run(1.0f);
     EXPECT_TRUE(Shows(L::FormatNumber(Cost())));
     const Engine::Vector3 place = buy->FindAbove<Engine::Canvas>()->camera->WorldToScreen(
         buy->FindDescendant("Body/Face")->GetTransform().Position());
@@ -225,20 +237,46 @@ TEST_F(LevelViews, ThePauseViewTellsWhatWasChosen)
 {
     for (const auto& [button, result] :
         {std::pair("Resume", LevelPausedViewResult::Resume), std::pair("Quit", LevelPausedViewResult::QuitLevel)}) {
-        const auto pause = Open(Create<LevelPausedViewController>());
+        const auto pause = Pause();
         Tap(button);
         ASSERT_TRUE(Closes());
         EXPECT_EQ(pause->Result(), result);
     }
 }
 
+TEST_F(LevelViews, ThePauseViewNamesAllThatAQuitCostsAndCallsItFreeOnlyWhenItIs)
+{
+    const auto loss = Engine::MakeRef<Loss>();
+    Get<Client::ILevelConsequencesRegistry>()->Register(loss);
+    const struct {
+        QuitOutcome outcome;
+        bool isMoreLost;
+        const char* notes;
+    } cases[] = {
+        {QuitOutcome::CostsLife, false, "CostsLife"},
+        {QuitOutcome::CostsLife, true, "CostsLife Warning Loss"},
+        {QuitOutcome::IsFree, false, "IsFree"},
+        {QuitOutcome::IsFree, true, "Warning Loss"},
+        {QuitOutcome::LevelGoesOn, true, "LevelGoesOn"},
+    };
+    for (const auto& [outcome, isMoreLost, notes] : cases) {
+        loss->isRelevant = isMoreLost;
+        Pause(outcome);
+        std::vector<std::string> shown;
+        for (const char* const note : {"CostsLife", "IsFree", "LevelGoesOn", "Warning", "Consequences/Loss"}) {
+            const auto object =
+                Shown<LevelPausedView>()->ViewObject().FindDescendant(fmt::format("SafeArea/Board/{}", note));
+            if (object && object->IsActiveInScene())
+                shown.push_back(object->Name());
+        }
+        EXPECT_EQ(fmt::format("{}", fmt::join(shown, " ")), notes);
+        Tap("Resume");
+        ASSERT_TRUE(Closes());
+    }
+}
+
 TEST_F(LevelViews, TheOfferToContinueShowsWhatWouldBeLostAtTheFirstExitAndLeavesAtTheSecond)
 {
-    struct Loss final : Client::ILevelConsequence {
-        bool IsRelevant(KorvaneModules::Quarlow::ILevelPlayServices&) override { return isRelevant; }
-        SceneObject& GetVisualToShow() override { return Engine::Scene::Create("Loss"); }
-        bool isRelevant = true;
-    };
     for (const bool isRelevant : {true, false, true}) {
         const auto loss = Engine::MakeRef<Loss>();
         loss->isRelevant = isRelevant;
@@ -248,6 +286,8 @@ TEST_F(LevelViews, TheOfferToContinueShowsWhatWouldBeLostAtTheFirstExitAndLeaves
     const auto offer = OfferToContinue();
     const Handle<MainContinueView> view = Shown<MainContinueView>();
     Tap("Exit");
+    host.Run(0.2f);
+    host.Tap(*view->ViewObject().FindDescendant("SafeArea/Board/Exit")); // before anybody can have read it
     ASSERT_FALSE(Closes());
     const SceneObject& losses = view->consequenceContainer->GetSceneObject();
     ASSERT_EQ(losses.Children().size(), 2u);
@@ -262,7 +302,7 @@ TEST_F(LevelViews, TheOfferToContinueShowsWhatWouldBeLostAtTheFirstExitAndLeaves
 
 TEST_F(LevelViews, ThePauseViewHidesItsCheatsAndLeadsToTheSettings)
 {
-    Open(Create<LevelPausedViewController>());
+    Pause();
     const Handle<LevelPausedView> view = Shown<LevelPausedView>();
     for (const auto& cheat : {view->completeLevelButton, view->failLevelButton}) {
         EXPECT_FALSE(cheat->IsActiveAndEnabled());
@@ -284,7 +324,7 @@ TEST_F(LevelViews, ThePauseViewHidesItsCheatsAndLeadsToTheSettings)
     EXPECT_FALSE(Shown<SettingsView>()) << "They go with the view whose button has opened them";
 }
 
-TEST_F(LevelViews, TheCelebrationShowsTheCoinsAndEndsByItselfOrByAnyPress)
+TEST_F(LevelViews, TheCelebrationShowsTheCoinsAndEndsByItselfOrByAnyPressThatIsNotHasty)
 {
     const auto celebration = Create<LevelCompletedViewController>();
     celebration->SetVisualCoinRewardAmount(137);
@@ -295,7 +335,10 @@ TEST_F(LevelViews, TheCelebrationShowsTheCoinsAndEndsByItselfOrByAnyPress)
     EXPECT_TRUE(Closes());
 
     Open(Create<LevelCompletedViewController>());
-    host.Run(0.1f);
+    host.Run(0.3f);
+    TapAnywhere();
+    EXPECT_TRUE(Shown<IView>());
+    host.Run(0.2f);
     TapAnywhere();
     EXPECT_FALSE(Shown<IView>());
 }
@@ -436,7 +479,7 @@ TEST_F(LevelViews, WhereGivingUpLeadsToAnotherViewTheLevelDoesNotFlashUpBetween)
         EXPECT_TRUE(Shown<IView>()) << button;
         EXPECT_TRUE(Closes()) << button;
     };
-    Open(Create<LevelPausedViewController>());
+    Pause();
     expectToShrinkAway("Quit");
     OfferToContinue();
     expectToShrinkAway("Exit");
@@ -508,7 +551,7 @@ TEST_F(LevelViews, OneCoverStaysOverEverythingUntilItIsTakenAway)
     EXPECT_FALSE(view->logoPivot->IsActive());
 
     const auto top = cameraStack->Top();
-    Open(Create<LevelPausedViewController>());
+    Pause();
     EXPECT_EQ(cameraStack->Top(), top);
 
     fiber.Start(transitions->TransitionIn(LevelTransition::Logo));

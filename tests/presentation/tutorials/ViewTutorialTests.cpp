@@ -481,14 +481,14 @@ TEST_F(ViewTutorial, AStepEndsWhenAnyOrAllOfItsConditionsHold)
         R"("TutorialCompleteStepOnAnyPress", {"type": "TutorialCompleteStepOnTimeout", "waitTime": 2})";
     const struct {
         std::string components;
-        bool pressesAtOnce;
+        bool pressesSoon;
         float seconds;
     } cases[] = {
-        {R"("TutorialStepContent", )" + both, true, 0.1f}, {R"("TutorialStepContent", )" + both, false, 2.0f},
+        {R"("TutorialStepContent", )" + both, true, 0.65f}, {R"("TutorialStepContent", )" + both, false, 2.0f},
         {R"({"type": "TutorialStepContent", "conditionType": "All"}, )" + both, true, 2.0f},
         {R"({"type": "TutorialStepContent", "waitTime": 1}, )" + both, true, 3.0f}, // too early to count
         {R"("TutorialStepContent")", false, 0.0f},
-        {R"("TutorialStepContent", "TutorialElementButtonClick")", true, 0.1f}, // no button: any press
+        {R"("TutorialStepContent", "TutorialElementButtonClick")", true, 0.65f}, // no button: any press
     };
     for (size_t i = 0; i < std::size(cases); ++i) {
         WriteTemplate(fmt::format("Step{}", i), cases[i].components);
@@ -498,9 +498,9 @@ TEST_F(ViewTutorial, AStepEndsWhenAnyOrAllOfItsConditionsHold)
     for (const auto& c : cases) {
         Show("Home");
         float seconds = 0.0f;
-        if (c.pressesAtOnce) {
+        if (c.pressesSoon) {
             PressAKey();
-            seconds += 0.1f;
+            seconds += UntilViewsTakePresses + 0.1f;
         }
         for (; Overlay() && seconds < 5.0f; seconds += 1.0f / 60.0f)
             host->Step();
