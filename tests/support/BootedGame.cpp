@@ -155,7 +155,7 @@ bool BootedGame::IsAskedToStart()
 void BootedGame::PassPreGameView()
 {
     if (IsAskedToStart())
-        host.Run(0.35f); // until it stands, or has left if the test has answered it
+        host.Run(0.8f); // until it has stood for a moment, or has left if the test has answered it
     if (IsAskedToStart())
         host.Tap(FindButton("Start")->GetSceneObject());
 }
