@@ -14,8 +14,6 @@
 #include "level/world/IElementsDatabase.h"
 
 #include <algorithm>
-#include <array>
-#include <cmath>
 #include <fmt/format.h>
 
 namespace Client::Quarlow {
@@ -50,21 +48,6 @@ std::string WhyOutOfReach(const std::string& id, const Prey& prey, const LevelFo
 }
 
 } // namespace
-
-float LevelForecast::SmallestHole(const Element& element)
-{
-    const Vector3 size = element.bounds.Size();
-    std::array sides = {size.x, size.y, size.z};
-    const float lying = std::max(sides[0], sides[2]);
-    std::sort(sides.begin(), sides.end());
-    // It goes in with its smallest face first; the longest side must tip over the edge, which takes half a hole.
-    // Corners are rounded, so not all of the diagonal counts.
-    // What lies longer than the hole is wide bridges it.
-    const float tipping = std::max({0.92f * std::hypot(sides[0], sides[1]), 0.65f * sides[2], 0.95f * lying});
-    // What is round drops in as it stands, however tall it is.
-    const float upright = 2.0f * element.xzBoundingCircle.radius + 0.06f;
-    return std::min(tipping, upright);
-}
 
 LevelForecast::LevelForecast(const KorvaneModules::LevelAssetFramework::LevelData& level,
     KorvaneModules::Quarlow::IElementsDatabase& database, const HoleSizesSetup& sizes,

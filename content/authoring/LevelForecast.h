@@ -45,9 +45,6 @@ public:
     std::vector<std::string> outOfReach;
     /// Why the level can't be won, none when it can.
     std::optional<std::string> fault;
-
-    /// Diameter of the smallest hole that the element falls into, whichever way it has to tip over.
-    static float SmallestHole(const KorvaneModules::Quarlow::Element& element);
 };
 
 } // namespace Client::Quarlow

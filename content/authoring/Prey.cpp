@@ -1,6 +1,5 @@
 #include "content/authoring/Prey.h"
 
-#include "content/authoring/LevelForecast.h"
 #include "content/creatures/BeanLogic.h"
 #include "content/creatures/BeanSettings.h"
 #include "content/creatures/DuckLogic.h"
@@ -23,7 +22,7 @@ std::optional<Prey> Prey::Of(const Element& element)
 {
     const SceneObject& object = element.GetSceneObject();
     if (object.Find<KorvaneModules::Quarlow::PhysicalElement>())
-        return Prey{.way = Way::Falls, .smallestHole = LevelForecast::SmallestHole(element)};
+        return Prey{.way = Way::Falls, .smallestHole = element.SmallestHole()};
     if (const Handle<DuckLogic> duck = object.Find<DuckLogic>())
         return Prey{.way = Way::Chased, .smallestSizeLevel = duck->settings->holeSizeLevelRequired};
     if (const Handle<BeanLogic> bean = object.Find<BeanLogic>())

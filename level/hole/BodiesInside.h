@@ -14,7 +14,9 @@ public:
     struct Entry {
         Handle<Engine::Body> body;
         uint32_t arrival = 0; // the body's count when it came in
-        float seconds = 0.0f; // since it came in; counted by whoever pulls it
+        // Since it came in, counted by whoever pulls it: time, and the way that the trigger has gone.
+        float seconds = 0.0f;
+        float way = 0.0f;
         std::vector<Handle<Engine::Collider>> colliders;
     };
 

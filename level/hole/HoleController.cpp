@@ -17,6 +17,7 @@
 #include "level/hole/RingMesh.h"
 #include "level/hole/TubeMeshGenerator.h"
 #include "level/hole/WallSliding.h"
+#include "level/world/Element.h"
 
 #include <algorithm>
 #include <cmath>
@@ -24,9 +25,13 @@
 namespace Client::Quarlow {
 
 using Engine::Clock;
+using KorvaneModules::Quarlow::Element;
 using KorvaneModules::Quarlow::SizeProgressionReason;
 
 namespace {
+
+constexpr float LongestWaitToShrink = 1.5f; // seconds
+constexpr float SurelySinking = 0.05f; // units below the ground
 
 void Fill(Engine::MeshDrawer& ring, float part)
 {
@@ -98,6 +103,7 @@ void HoleController::SetScale(float newSize)
     targetSize = newSize;
     lastSize = currentSize;
     sizeTimer = 0.0f;
+    waitedToShrink = 0.0f;
     isResizing = newSize != currentSize;
 }
 
@@ -111,8 +117,7 @@ void HoleController::AnimateSize()
 {
     const float step = Clock::FrameTime();
     if (targetSize < lastSize) {
-        Resize(std::max(currentSize - step, targetSize));
-        isResizing = currentSize > targetSize;
+        Shrink(step);
         return;
     }
     sizeTimer += step;
@@ -120,6 +125,28 @@ void HoleController::AnimateSize()
     Resize(isResizing
             ? Engine::LerpFree(lastSize, targetSize, sizeAnimationCurve.Evaluate(sizeTimer / sizeAnimationDuration))
             : targetSize);
+}
+
+void HoleController::Shrink(float step)
+{
+    if (waitedToShrink < LongestWaitToShrink && IsSwallowingWiderThan(targetSize)) {
+        waitedToShrink += step;
+        return;
+    }
+    Resize(std::max(currentSize - step, targetSize));
+    isResizing = currentSize > targetSize;
+}
+
+bool HoleController::IsSwallowingWiderThan(float diameter)
+{
+    return std::ranges::any_of(pullingObjects.Current(), [&](const BodiesInside::Entry& entry) {
+        const Handle<Element> element = entry.body->GetSceneObject().Find<Element>();
+        if (!element || element->XZBoundingCircle().radius * 2.0f <= diameter)
+            return false;
+        const Engine::Box box = element->LocalBounds().Transformed(element->GetTransform().LocalToWorld());
+        const Vector3 way = box.center - WorldPosition();
+        return box.Min().y < -SurelySinking && box.Max().y > 0.0f && std::hypot(way.x, way.z) < currentSize * 0.5f;
+    });
 }
 
 void HoleController::Step()

@@ -71,7 +71,8 @@ public:
 
     /// Once for each level, after the hole's services were injected. Until then the hole does nothing.
     void GenerateHole(Vector3 startWorldPosition, float size);
-    /// Grows with the curve, shrinks by one unit a second.
+    /// Grows with the curve, shrinks by one unit a second. It doesn't close on what is going down and would plug it,
+    /// but waits until that is gone, for 1.5 s in all.
     void SetScale(float newSize);
 
     Vector3 WorldPosition() const override;
@@ -102,6 +103,8 @@ public:
 
 private:
     void AnimateSize();
+    void Shrink(float step);
+    bool IsSwallowingWiderThan(float diameter);
     void Pull();
     void Resize(float size);
     void ShowProgress();
@@ -117,6 +120,7 @@ private:
     float lastSize = 0.0f;
     float targetSize = 0.0f;
     float sizeTimer = 0.0f;
+    float waitedToShrink = 0.0f; // seconds
     bool isResizing = false;
 
     BodiesInside pullingObjects;

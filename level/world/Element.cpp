@@ -6,6 +6,9 @@
 #include "engine/types/Types.h"
 #include "level/records/LevelObjectsData.h"
 
+#include <algorithm>
+#include <array>
+#include <cmath>
 #include <stdexcept>
 
 namespace KorvaneModules::Quarlow {
@@ -45,6 +48,21 @@ std::string Element::CleanName() const
     RemoveAll(name, "QL__");
     RemoveAll(name, "(Clone)");
     return name;
+}
+
+float Element::SmallestHole() const
+{
+    const Vector3 size = bounds.Size();
+    std::array sides = {size.x, size.y, size.z};
+    const float lying = std::max(sides[0], sides[2]);
+    std::sort(sides.begin(), sides.end());
+    // It goes in with its smallest face first; the longest side must tip over the edge, which takes half a hole.
+    // Corners are rounded, so not all of the diagonal counts.
+    // What lies longer than the hole is wide bridges it.
+    const float tipping = std::max({0.92f * std::hypot(sides[0], sides[1]), 0.65f * sides[2], 0.95f * lying});
+    // What is round drops in as it stands, however tall it is.
+    const float upright = 2.0f * xzBoundingCircle.radius + 0.06f;
+    return std::min(tipping, upright);
 }
 
 void Element::InjectLevelPlayServices(const Ref<ILevelPlayServices>& services)

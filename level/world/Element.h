@@ -48,6 +48,9 @@ public:
     const Engine::Box& LocalBounds() const { return bounds; }
     const SphericalBounds& XZBoundingCircle() const { return xzBoundingCircle; }
 
+    /// Diameter of the smallest hole that it falls into, whichever way it has to tip over.
+    float SmallestHole() const;
+
     const Ref<ILevelPlayServices>& LevelPlayServices() const { return levelPlayServices; }
     /// Hands the services to every component, in order, which initialises it.
     void InjectLevelPlayServices(const Ref<ILevelPlayServices>& services);

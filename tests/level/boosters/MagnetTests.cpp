@@ -1,6 +1,5 @@
 #include "tests/level/boosters/BoosterFixture.h"
 
-#include "content/authoring/LevelForecast.h"
 #include "content/props/ExtraBounce.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
@@ -69,7 +68,7 @@ TEST_F(Magnet, PullsOnlyWhatFitsTheSmallestHoleSoThatNothingPlugsIt)
     for (const Ref<Element>& element :
         Resources::Load<KorvaneModules::Quarlow::HoleObjectsDatabase>("HoleObjectsDatabase")->prefabs) {
         if (element->GetSceneObject().Find<Client::AffectedByMagnet>())
-            EXPECT_LE(LevelForecast::SmallestHole(*element), Growth().CurrentSize()) << element->id;
+            EXPECT_LE(element->SmallestHole(), Growth().CurrentSize()) << element->id;
     }
 }
 

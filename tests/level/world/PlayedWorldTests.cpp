@@ -1,4 +1,3 @@
-#include "content/authoring/LevelForecast.h"
 #include "content/authoring/LevelPilot.h"
 #include "content/sights/Butterfly.h"
 #include "engine/physics/Body.h"
@@ -22,6 +21,7 @@
 #include "level/world/PhysicalElement.h"
 #include "tests/support/MainWorldFixture.h"
 
+#include <algorithm>
 #include <cmath>
 #include <functional>
 #include <optional>
@@ -80,6 +80,22 @@ struct PlayedWorld : MainWorldFixture {
                 return isOver();
             },
             limitSeconds);
+    }
+    /// Puts one thing 4 in front of the hole, which is the only one then, and stops under it.
+    Handle<Element> StopUnder(const std::string& id, float turn = 0.0f)
+    {
+        Engine::Transform& hole = services->Hole().GetSceneObject().GetTransform();
+        hole.SetPosition({12.0f, 0.0f, 8.0f});
+        const Handle<Element> thing = World().CreateElement(id, {12.1f, 0.0f, 12.0f}, {0.0f, turn, 0.0f});
+        player->stick = {0.0f, 1.0f};
+        host.RunUntil([&] { return hole.Position().z > 11.9f; }, 2.0f);
+        player->stick = {};
+        return thing;
+    }
+    void Remove(const Handle<Element>& thing)
+    {
+        World().RemoveElement(*thing);
+        Engine::Scene::Destroy(thing->GetSceneObject());
     }
     size_t Left() { return World().Elements().IterateElements().size(); }
     static Vector3 MiddleOf(const Element& element)
@@ -152,13 +168,69 @@ TEST_F(PlayedWorld, EveryElementGoesIntoTheLargestHoleAndSmallOnesIntoTheFirst)
             continue; // the same in another colour
         SCOPED_TRACE(element->id);
         Play(MakeLevel(12, Object(element->id, 6.1f, 9.5f)));
-        if (LevelForecast::SmallestHole(*element) > services->Hole().Size())
+        if (element->SmallestHole() > services->Hole().Size())
             services->HoleSizeProgression().InstantGrowth(9);
         const Handle<Element> placed = Elements(element->id).front();
         host.Run(0.6f);
         Steer({0.0f, 0.5f}, 3.5f / (services->HoleSizeProgression().IsAtMaxLevel() ? 3.1f : 2.0f));
         EXPECT_TRUE(host.RunUntil([&] { return MiddleOf(*placed).y < -1.5f; }, 2.0f));
     }
+}
+
+TEST_F(PlayedWorld, WhatFitsByTheForecastFallsIntoAHoleThatRests)
+{
+    Play(MakeLevel(24));
+    const std::vector<float>& sizes = services->HoleSizeProgression().AllSizes();
+    std::set<const Engine::Mesh*> tried;
+    for (const Ref<Element>& element : database->prefabs) {
+        // Much smaller things nothing can hold up.
+        if (!element->GetSceneObject().Find<PhysicalElement>() || element->SmallestHole() < sizes.front()
+            || !tried.insert(element->GetSceneObject().Find<Engine::MeshDrawer>()->mesh.Get()).second)
+            continue;
+        const auto fitting = std::ranges::lower_bound(sizes, element->SmallestHole()) - sizes.begin();
+        services->HoleSizeProgression().InstantGrowth(
+            static_cast<int>(fitting) + 1 - services->HoleSizeProgression().SizeLevel());
+        host.Run(0.6f);
+        for (const float turn : {0.0f, 60.0f, 90.0f}) {
+            SCOPED_TRACE(testing::Message() << element->id << " turned by " << turn);
+            const Handle<Element> thing = StopUnder(element->id, turn);
+            EXPECT_TRUE(host.RunUntil([this] { return Left() == 0; }, 1.5f));
+            Remove(thing);
+        }
+    }
+}
+
+TEST_F(PlayedWorld, NothingPlugsAHoleThatShrinksWhenABoosterEnds)
+{
+    Play(MakeLevel(24));
+    const struct {
+        const char* id;
+        int sizeLevel;
+    } cases[] = {{"Tree", 2}, {"Cow", 2}, {"Chalet", 4}, {"GiantMelon", 5}, {"GiantDuck", 6}};
+    for (const auto& [id, sizeLevel] : cases) {
+        for (const float sunkFor : {0.0f, 0.1f, 0.2f, 0.3f}) {
+            SCOPED_TRACE(testing::Message() << id << " after " << sunkFor << " s");
+            services->HoleSizeProgression().InstantGrowth(sizeLevel - services->HoleSizeProgression().SizeLevel());
+            host.Run(0.6f);
+            const Handle<Element> thing = StopUnder(id);
+            host.Run(sunkFor);
+            services->HoleSizeProgression().InstantGrowth(-1);
+            EXPECT_TRUE(host.RunUntil([this] { return Left() == 0; }, 3.0f));
+            host.Run(0.6f);
+            EXPECT_EQ(services->Hole().Size(), services->HoleSizeProgression().CurrentSize());
+            Remove(thing);
+        }
+    }
+}
+
+TEST_F(PlayedWorld, ACorkDoesNotStayInTheHoleForGood)
+{
+    Play(MakeLevel(24));
+    Element& cake = World().CreateElement("Cake", {12.0f, 2.0f, 12.0f}, {180.0f, 0.0f, 0.0f});
+    cake.GetElementComponent<PhysicalElement>().WakeUp();
+    host.Run(2.0f);
+    EXPECT_EQ(Left(), 1u) << "It is too large for the first hole.";
+    EXPECT_TRUE(host.RunUntil([this] { return Left() == 0; }, 2.0f));
 }
 
 TEST_F(PlayedWorld, WhatIsTooLargeStaysBehindHoweverLongTheHoleWaitsUnderIt)
@@ -246,6 +318,30 @@ TEST_F(PlayedWorld, ADuckThatCapsizesIsNotSwallowedByItsPond)
         .SetPositionAndRotation({4.0f, 0.65f, 4.0f}, Engine::Quaternion::AngleAxis(175.0f, Vector3::Forward));
     host.Run(4.0f);
     EXPECT_EQ(Left(), 2u);
+}
+
+TEST_F(PlayedWorld, WhatSinksIntoTheHoleInAPondIsGoneAtOnceAtTheShoreToo)
+{
+    for (const char* id : {"GiantDuck", "Windmill", "Lamp"}) {
+        for (const float fromMiddle : {0.0f, 1.2f, 2.3f, 2.9f}) {
+            SCOPED_TRACE(testing::Message() << id << ", " << fromMiddle << " from the pond's middle");
+            Play(MakeLevel(24,
+                Object("Pond", 12.0f, 18.0f, R"({"_type_": "CirclePatch", "cr": 2.3})") + ","
+                    + Object(id, 12.0f + fromMiddle, 18.0f)));
+            services->HoleSizeProgression().InstantGrowth(5);
+            host.Run(0.6f);
+            const Handle<Element> thing = Elements(id).front();
+            services->Hole().GetSceneObject().GetTransform().SetPosition({12.2f + fromMiddle, 0.0f, 18.1f});
+            float highest = 0.0f;
+            EXPECT_TRUE(host.RunUntil(
+                [&] {
+                    highest = std::max(highest, thing->GetTransform().Position().y);
+                    return Left() == 1;
+                },
+                1.5f));
+            EXPECT_LT(highest, 0.2f);
+        }
+    }
 }
 
 TEST_F(PlayedWorld, OneDominoBringsDownTheRow)
