@@ -44,7 +44,7 @@ void WaterAreaFloater::SetWaterArea(Engine::Handle<WaterArea> area)
     body = GetSceneObject().Find<Engine::Body>();
     if (submerged <= 0.0f)
         submerged = settings->defaultSubmerged;
-    const bool isInHole = waterArea && IsInHole();
+    const bool sinks = waterArea && GetTransform().Position().y < 0.0f && IsOverHole();
     waterArea = area;
     SetEnabled(static_cast<bool>(area));
 
@@ -56,8 +56,8 @@ void WaterAreaFloater::SetWaterArea(Engine::Handle<WaterArea> area)
         element->Rigidbody().SetExcludedLayers(Engine::Layers::Mask("GroundCollider"));
     } else {
         element->Rigidbody().SetExcludedLayers(0);
-        if (isInHole)
-            return; // It has left downwards.
+        if (sinks)
+            return; // It has left downwards, into the hole.
         // Its middle comes as high as when it stands: what has rolled over would else hang below the ground.
         const Engine::Vector3 center = GetElement().bounds.center;
         const Engine::Vector3 position = GetTransform().Position();
@@ -84,24 +84,20 @@ void WaterAreaFloater::Step()
     KeepAfloat();
 }
 
-bool WaterAreaFloater::IsInHole() const
+bool WaterAreaFloater::IsOverHole() const
 {
     if (!waterArea->ServicesRef())
         return false;
     const KorvaneModules::Quarlow::IHole& hole = waterArea->Services().Hole();
     const Engine::Vector3 way = GetTransform().ToWorld(GetElement().bounds.center) - hole.WorldPosition();
-    return GetTransform().Position().y < 0.0f && std::hypot(way.x, way.z) < hole.Size() * 0.5f;
+    return std::hypot(way.x, way.z) < hole.Size() * 0.5f;
 }
 
 void WaterAreaFloater::KeepAfloat()
 {
     const Engine::Vector3 middle = GetTransform().ToWorld(GetElement().bounds.center);
-    if (middle.y >= 0.0f || !waterArea->ServicesRef())
-        return;
-    const KorvaneModules::Quarlow::IHole& hole = waterArea->Services().Hole();
-    const Engine::Vector3 way = middle - hole.WorldPosition();
-    if (std::hypot(way.x, way.z) < hole.Size() * 0.5f || middle.y < -GetElement().bounds.extents.Length())
-        return; // It is falling into the hole, or has fallen.
+    if (middle.y >= 0.0f || IsOverHole() || middle.y < -GetElement().bounds.extents.Length())
+        return; // It floats, is falling into the hole, or has fallen.
     GetTransform().SetPosition(GetTransform().Position() - Engine::Vector3::Up * middle.y);
     const Engine::Vector3 velocity = body->Velocity();
     body->SetVelocity({velocity.x, std::max(velocity.y, 0.0f), velocity.z});

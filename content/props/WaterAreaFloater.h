@@ -18,7 +18,8 @@ public:
     float submerged = 0.0f;
 
     const Engine::Handle<WaterArea>& GetWaterArea() const { return waterArea; }
-    /// Wakes the element and lets it through the ground; without an area it is put back on the ground.
+    /// Wakes the element and lets it through the ground. Without an area it is put back on the ground, unless it has
+    /// sunk into the hole.
     void SetWaterArea(Engine::Handle<WaterArea> area);
 
     void Created() override;
@@ -29,7 +30,7 @@ public:
     static void Describe(Engine::TypeDescription<WaterAreaFloater>& type);
 
 private:
-    bool IsInHole() const;
+    bool IsOverHole() const;
     /// Whatever is all below the ground counts as swallowed, so away from the hole nothing may push it there.
     void KeepAfloat();
 

@@ -8,6 +8,7 @@
 #include "engine/types/TypeDescription.h"
 #include "level/world/Element.h"
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -15,11 +16,9 @@ namespace Client::Quarlow {
 
 namespace {
 
-/// Parts of the hole's width: what is narrower is held up by other things, not by the ring.
+/// Part of the hole's width: what is narrower is held up by other things, not by the ring.
 constexpr float NarrowestStuck = 0.9f;
-/// And how far beside the hole's middle that of a thing may be: further out it stands on the ground.
-constexpr float FurthestAside = 0.3f;
-constexpr float FallingSpeed = 0.5f;
+constexpr float StuckSpeed = 0.2f; // up or down, at most
 // Units. A plug hangs in the hole at least so deep, and goes along with it or has sunk about half.
 constexpr float PlugDepth = 0.5f;
 constexpr float PlugWay = 3.0f;
@@ -31,6 +30,7 @@ void HoleBigSizePulling::Step()
 {
     const float way =
         Engine::Distance(GetTransform().Position(), std::exchange(lastPosition, GetTransform().Position()));
+    restedSeconds = way > 0.0f ? 0.0f : restedSeconds + Engine::Clock::FrameTime();
     for (BodiesInside::Entry& entry : pullingObjects.Current()) {
         if (entry.seconds >= startPullAfterSeconds) {
             const float share = Engine::InverseLerp(startPullAfterSeconds, maxPullAfterSeconds, entry.seconds);
@@ -39,7 +39,7 @@ void HoleBigSizePulling::Step()
                 Engine::Lerp(minimumPullVelocity, maximumPullDownVelocity, share)
                     + yDrivenPullAccelerationDelta * sinking);
         }
-        if (entry.seconds >= letThroughAfterSeconds && IsStuck(entry))
+        if (IsStuck(entry))
             entry.body->SetExcludedLayers(Engine::Layers::Mask("Default") | Engine::Layers::Mask("GroundCollider"));
         entry.seconds += Engine::Clock::FrameTime();
         entry.way += way;
@@ -48,7 +48,9 @@ void HoleBigSizePulling::Step()
 
 bool HoleBigSizePulling::IsStuck(const BodiesInside::Entry& entry) const
 {
-    if (entry.body->Velocity().y < -FallingSpeed)
+    const bool hasRested = std::min(restedSeconds, entry.seconds) >= letThroughAfterSeconds;
+    const bool mayBePlug = entry.seconds >= unplugAfterSeconds;
+    if ((!hasRested && !mayBePlug) || std::abs(entry.body->Velocity().y) > StuckSpeed)
         return false;
     const Handle<KorvaneModules::Quarlow::Element> element =
         entry.body->GetSceneObject().Find<KorvaneModules::Quarlow::Element>();
@@ -57,12 +59,11 @@ bool HoleBigSizePulling::IsStuck(const BodiesInside::Entry& entry) const
         return false;
     const Engine::Box box = element->LocalBounds().Transformed(element->GetTransform().LocalToWorld());
     const Vector3 way = box.center - GetTransform().Position();
-    if (std::hypot(way.x, way.z) > diameter * FurthestAside)
-        return false;
-    if (element->SmallestHole() <= diameter)
-        return true;
-    return entry.seconds >= unplugAfterSeconds && box.Min().y < -PlugDepth
-        && (entry.way > PlugWay || box.center.y < HalfSunk);
+    const float room = diameter * 0.5f - std::hypot(way.x, way.z); // between its middle and the ring
+    const Vector3 extents = element->LocalBounds().extents;
+    if (hasRested && element->SmallestHole() <= diameter && std::min(extents.x, extents.z) <= room)
+        return true; // Further aside it stands on the ground.
+    return mayBePlug && room > 0.0f && box.Min().y < -PlugDepth && (entry.way > PlugWay || box.center.y < HalfSunk);
 }
 
 void HoleBigSizePulling::TriggerEntered(Engine::Collider& other)

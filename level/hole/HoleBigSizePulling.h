@@ -17,8 +17,9 @@ public:
     float minimumPullVelocity = 0.0f;
     float maximumPullDownVelocity = 25.0f;
 
-    /// When the ring lets through what fits but lies across it, and what doesn't fit but plugs it.
-    float letThroughAfterSeconds = 0.75f;
+    /// The ring lets through what lies across it though it fits, once the hole has rested so long,
+    float letThroughAfterSeconds = 0.6f;
+    /// and what doesn't fit but has plugged the hole for this time.
     float unplugAfterSeconds = 2.5f;
 
     void Step() override;
@@ -32,6 +33,7 @@ private:
 
     BodiesInside pullingObjects;
     Vector3 lastPosition;
+    float restedSeconds = 0.0f;
 };
 
 } // namespace Client::Quarlow

@@ -71,7 +71,8 @@ public:
 
     /// Once for each level, after the hole's services were injected. Until then the hole does nothing.
     void GenerateHole(Vector3 startWorldPosition, float size);
-    /// Grows with the curve, shrinks by one unit a second.
+    /// Grows with the curve, shrinks by one unit a second. It doesn't close on what is going down and would plug it,
+    /// but waits until that is gone, for 1.5 s in all.
     void SetScale(float newSize);
 
     Vector3 WorldPosition() const override;
