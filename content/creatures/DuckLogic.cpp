@@ -38,7 +38,7 @@ void DuckLogic::Initialize()
     characterMotor->SetSpeed(settings->speed);
     characterMotor->SetRotationSpeed(settings->rotationSpeed);
 
-    const State::StateMethod idle = Idle();
+    const State::StateMethod idle(*this, &DuckLogic::IdleLogic, "IdleLogic");
     const State::StateMethod stressed(*this, &DuckLogic::StressedLogic, "StressedLogic");
     const State::StateMethod scared(*duckScaredLogic, &DuckScaredLogic::ScaredLogic, "ScaredLogic");
     const State::StateMethod collection(*this, &DuckLogic::CollectionLogic, "CollectionLogic");
@@ -69,8 +69,6 @@ void DuckLogic::SetWaterArea(Handle<WaterArea> waterArea)
 {
     inWater = static_cast<bool>(waterArea);
     duckScaredLogic->SetWaterArea(waterArea);
-    if (!isBeingCollected)
-        stateMachine.Start(Idle());
 }
 
 void DuckLogic::Update()
@@ -121,11 +119,6 @@ bool DuckLogic::ShouldBeAnnoyed() const
     return !IsSizeConditionSatisfied() && IsHoleWithin(settings->annoyedDistance);
 }
 
-State::StateMethod DuckLogic::Idle()
-{
-    return {*this, &DuckLogic::IdleLogic, "IdleLogic"};
-}
-
 Fibers::Routine DuckLogic::IdleLogic()
 {
     animator->CrossFade("Idle_loop", animationTransitionTime, Engine::Random::Value());
@@ -148,7 +141,6 @@ Fibers::Routine DuckLogic::StressedLogic()
 
 Fibers::Routine DuckLogic::CollectionLogic()
 {
-    isBeingCollected = true;
     characterMotor->SetEnabled(false); // It would hold the duck on the ground.
     animator->CrossFade("Sucked_once", animationTransitionTime);
     Quarlow::GameAudio::PlaySound(collectSound);

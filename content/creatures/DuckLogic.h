@@ -43,7 +43,7 @@ public:
     bool ShouldBeAnnoyed() const;
 
     void Initialize() override;
-    /// The duck plans anew, unless it is being swallowed: in a small pond it would begin to die again and again.
+    /// Whatever it is doing goes on: it rocks on the water, and flees swimming.
     void SetWaterArea(Handle<WaterArea> waterArea) override;
     void Update() override;
 
@@ -54,13 +54,11 @@ private:
     bool IsHoleWithin(float distance) const;
     void Bob();
 
-    ::Code::Client::Quarlow::State::StateMethod Idle();
     Fibers::Routine IdleLogic();
     Fibers::Routine StressedLogic();
     Fibers::Routine CollectionLogic();
 
     bool inWater = false;
-    bool isBeingCollected = false;
     Ref<DuckScaredLogic> duckScaredLogic;
     ::Code::Client::Quarlow::StateMachine stateMachine;
 };

@@ -33,13 +33,14 @@ constexpr float LongestRest = 1.0f; // seconds
 constexpr float DuckSight = 10.0f;
 constexpr int ShortestWalk = 2;
 constexpr int LongestWalk = 3;
-constexpr int LooksPerWalk = 12;
 constexpr float Berth = 1.25f; // from the middle of its duck
 constexpr float Elbowroom = 0.4f; // round the place to which it goes
 constexpr float StrollAngle = 150.0f; // degrees round its duck, half of them to either side
 constexpr float FrightFade = 0.1f; // seconds
 constexpr float SideStep = 0.1f;
-constexpr float SideStepTime = 0.1f; // seconds
+constexpr float LeapAside = 0.45f; // from under a duck
+constexpr float SideStepTime = 0.1f; // seconds, for either
+constexpr float HidingPlace = 0.75f; // from a duck's middle
 constexpr float BeyondTheEdge = 0.1f; // where the hole has it already
 constexpr float AboveTheHole = 0.2f; // height from which the hole doesn't have it
 constexpr float UnderTheGround = -1.0f; // height from which nothing of it is seen
@@ -149,12 +150,8 @@ bool DucklingLogic::HasRoom(Vector3 place) const
 
 bool DucklingLogic::StaysInLevel(Vector3 target) const
 {
-    const auto& world = dynamic_cast<const KorvaneModules::Quarlow::BaseWorld&>(Services().World());
-    for (int look = 1; look <= LooksPerWalk; ++look) {
-        if (!world.IsOnMap(Lerp(GetTransform().Position(), target, static_cast<float>(look) / LooksPerWalk)))
-            return false;
-    }
-    return true;
+    return dynamic_cast<const KorvaneModules::Quarlow::BaseWorld&>(Services().World())
+        .IsWayOnMap(GetTransform().Position(), target);
 }
 
 Fibers::Routine DucklingLogic::Walk(Vector3 target)
@@ -171,14 +168,25 @@ Fibers::Routine DucklingLogic::Walk(Vector3 target)
 
 Fibers::Routine DucklingLogic::SeparationState()
 {
-    if (!collided)
+    const Engine::Handle<Engine::Collider> other = std::exchange(collided, nullptr); // The next one may come meanwhile.
+    if (!other)
         co_return;
-    const Vector3 start = GetTransform().Position();
-    const Vector3 away = OnTheGround(start - collided->GetTransform().Position()).Normalized();
-    const Vector3 aside = OnTheGround(start + away * SideStep);
-    const Vector3 target = StaysInLevel(aside) ? aside : OnTheGround(start);
-    co_yield FiberAnimation::MoveTransform(GetTransform(), start, target, {}, SideStepTime);
-    collided = nullptr;
+    const bool isDuck = static_cast<bool>(other->GetSceneObject().Find<::Client::DuckLogic>());
+    bool hasMoved = true;
+    do {
+        const Vector3 start = GetTransform().Position();
+        const Vector3 away = OnTheGround(start - other->GetTransform().Position()).Normalized();
+        const Vector3 aside = OnTheGround(start + away * (isDuck ? LeapAside : SideStep));
+        hasMoved = away != Vector3::Zero && StaysInLevel(aside);
+        const Vector3 target = hasMoved ? aside : OnTheGround(start);
+        co_yield FiberAnimation::MoveTransform(GetTransform(), start, target, {}, SideStepTime);
+    } while (isDuck && hasMoved && IsHiddenBy(other));
+}
+
+bool DucklingLogic::IsHiddenBy(const Engine::Handle<Engine::Collider>& duck) const
+{
+    return duck
+        && Distance(OnTheGround(duck->GetTransform().Position()), OnTheGround(GetTransform().Position())) < HidingPlace;
 }
 
 Fibers::Routine DucklingLogic::StartBouncingState()

@@ -60,6 +60,8 @@ private:
     Fibers::Routine Walk(Engine::Vector3 target);
     /// Walls don't stop a trigger, so it looks before it goes.
     bool StaysInLevel(Engine::Vector3 target) const;
+    /// The duck is so much larger that nobody sees what stands in it.
+    bool IsHiddenBy(const Engine::Handle<Engine::Collider>& duck) const;
     /// Nobody else of the family is there.
     bool HasRoom(Engine::Vector3 place) const;
     void ShowFear();

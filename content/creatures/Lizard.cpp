@@ -15,6 +15,7 @@
 #include "fibers/FiberAnimation.h"
 #include "fibers/FiberHelper.h"
 #include "level/hole/IHole.h"
+#include "level/world/BaseWorld.h"
 #include "level/world/PhysicalElement.h"
 
 #include <algorithm>
@@ -101,6 +102,7 @@ Handle<Engine::Body> Lizard::FindBodyToHideUnder(Vector3 holePos, Vector3 start)
 {
     const Vector3 toHole = (holePos - start).Normalized();
     const uint32_t things = Engine::Layers::Mask("CollectableObjects");
+    const auto& world = dynamic_cast<const KorvaneModules::Quarlow::BaseWorld&>(Services().World());
     Handle<Engine::Body> best;
     float furthest = -1.0f;
     for (const Handle<Engine::Collider>& near :
@@ -109,7 +111,8 @@ Handle<Engine::Body> Lizard::FindBodyToHideUnder(Vector3 holePos, Vector3 start)
         if (!body)
             continue;
         const Vector3 place = body->GetTransform().Position();
-        if (Dot(toHole, (place - start).Normalized()) <= TowardsTheHole && Distance(place, holePos) > furthest) {
+        if (Dot(toHole, (place - start).Normalized()) <= TowardsTheHole && Distance(place, holePos) > furthest
+            && world.IsWayOnMap(start, place)) {
             furthest = Distance(place, holePos);
             best = body;
         }

@@ -4,7 +4,6 @@
 #include "engine/math/Quaternion.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
-#include "engine/ui/TextLabel.h"
 
 #include <cmath>
 #include <utility>
@@ -16,26 +15,20 @@ using Engine::Vector3;
 
 void SimpleTextCurveWarp::UpdateText(std::string text)
 {
-    GetSceneObject().Find<TextLabel>()->SetText(std::move(text));
-    isDirty = true;
-}
-
-void SimpleTextCurveWarp::LateUpdate()
-{
-    if (std::exchange(isDirty, false))
-        CurveText();
+    const Engine::Handle<TextLabel> label = GetSceneObject().Find<TextLabel>();
+    label->SetText(std::move(text));
+    label->MarkDirty(); // The curve may have changed, too.
 }
 
 void SimpleTextCurveWarp::CurveText()
 {
-    const Engine::Handle<TextLabel> label = GetSceneObject().Find<TextLabel>();
-    if (!label)
-        return;
-    label->Rebuild();
-    const Engine::Rect bounds = label->TextBounds();
+    GetSceneObject().Find<TextLabel>()->Rebuild();
+}
+
+void SimpleTextCurveWarp::Bend(std::vector<TextLabel::Character>& characters, const Engine::Rect& bounds) const
+{
     if (bounds.width <= 0.0f)
         return;
-    std::vector<TextLabel::Character> characters = label->Characters();
     for (TextLabel::Character& character : characters) {
         if (!character.isVisible)
             continue;
@@ -48,12 +41,11 @@ void SimpleTextCurveWarp::CurveText()
         for (Vector3& corner : character.corners)
             corner = turn * (corner - Vector3{middle, 0.0f, 0.0f}) + Vector3{middle, height, 0.0f};
     }
-    label->SetCorners(characters);
 }
 
 void SimpleTextCurveWarp::Describe(Engine::TypeDescription<SimpleTextCurveWarp>& type)
 {
-    type.Is<Component>()
+    type.Is<Component, IBendsText>()
         .Requires<TextLabel>()
         .Stored<&SimpleTextCurveWarp::curve>("curve")
         .Stored<&SimpleTextCurveWarp::curveScale>("curveScale")

@@ -2,13 +2,15 @@
 
 #include "engine/math/Curve.h"
 #include "engine/scene/Component.h"
+#include "engine/ui/IBendsText.h"
 
 #include <string>
+#include <vector>
 
 namespace CLient::Quarlow {
 
 /// Bends the line of the text label on its object along a curve: each letter is lifted and tilted as a whole.
-class SimpleTextCurveWarp final : public Engine::Component {
+class SimpleTextCurveWarp final : public Engine::Component, public Engine::IBendsText {
 public:
     /// The height from the left end of the text, 0, to the right one, 1.
     Engine::Curve curve = Engine::Curve::EaseInOut(0.0f, 0.0f, 1.0f, 1.0f);
@@ -19,17 +21,12 @@ public:
     /// The part of the width over which the slope is measured.
     float tangentStep = 0.001f;
 
-    /// It is bent after this frame's updates.
     void UpdateText(std::string text);
-    /// Lays the text out straight and bends it, so bends never add up.
+    /// Lays the text out now, which bends it; else that happens when it is drawn.
     void CurveText();
-
-    void LateUpdate() override;
+    void Bend(std::vector<Engine::TextLabel::Character>& characters, const Engine::Rect& bounds) const override;
 
     static void Describe(Engine::TypeDescription<SimpleTextCurveWarp>& type);
-
-private:
-    bool isDirty = true;
 };
 
 } // namespace CLient::Quarlow

@@ -4,6 +4,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/text/Text.h"
 #include "engine/types/TypeDescription.h"
+#include "engine/ui/IBendsText.h"
 #include "engine/ui/Typeface.h"
 #include "engine/ui/internal/TextLayout.h"
 #include "engine/ui/internal/UserInterfaceState.h"
@@ -249,7 +250,7 @@ void TextLabel::Build(UiGeometry& built)
 
     struct Letter {
         const Font::Glyph* glyph;
-        std::array<Vector3, 4> corners;
+        size_t character;
     };
     std::vector<Letter> letters;
     Vector2 least;
@@ -270,17 +271,18 @@ void TextLabel::Build(UiGeometry& built)
             }
             const Rect ink = inPlace(glyph.ink);
             const Rect p = inPlace(glyph.picture);
-            const std::array<Vector3, 4> corners = {Vector3{p.XMin(), p.YMin(), 0.0f},
-                Vector3{p.XMin(), p.YMax(), 0.0f}, Vector3{p.XMax(), p.YMax(), 0.0f},
-                Vector3{p.XMax(), p.YMin(), 0.0f}};
             least = letters.empty() ? ink.Min() : Vector2{std::min(least.x, ink.XMin()), std::min(least.y, ink.YMin())};
             most = letters.empty() ? ink.Max() : Vector2{std::max(most.x, ink.XMax()), std::max(most.y, ink.YMax())};
-            characters.push_back({true, ink.XMin(), ink.XMax(), corners});
-            letters.push_back({&glyph, corners});
+            letters.push_back({&glyph, characters.size()});
+            characters.push_back({true, ink.XMin(), ink.XMax(),
+                {Vector3{p.XMin(), p.YMin(), 0.0f}, Vector3{p.XMin(), p.YMax(), 0.0f},
+                    Vector3{p.XMax(), p.YMax(), 0.0f}, Vector3{p.XMax(), p.YMin(), 0.0f}}});
         }
         baseLine -= font.LineHeight() * size;
     }
     bounds = Rect::FromMinMax(least, most);
+    if (const auto bending = GetSceneObject().Find<IBendsText>(); bending && !letters.empty())
+        bending->Bend(characters, bounds);
 
     // All outlines lie below all letters, so that none covers its neighbour.
     const Color color = ShownColor();
@@ -288,18 +290,19 @@ void TextLabel::Build(UiGeometry& built)
         const float edge = Font::EdgeOfOutline(outlineWidth);
         const Color shown = Tinted(outlineColor.WithAlpha(outlineColor.a * GetColor().a));
         if (shadowDepth > 0.0f) {
-            for (Letter letter : letters) {
-                for (Vector3& corner : letter.corners)
+            for (const Letter& letter : letters) {
+                std::array<Vector3, 4> corners = characters[letter.character].corners;
+                for (Vector3& corner : corners)
                     corner.y -= shadowDepth * size;
-                AddLetter(built, letter.corners, font.TextureRect(*letter.glyph), shown, edge);
+                AddLetter(built, corners, font.TextureRect(*letter.glyph), shown, edge);
             }
         }
         for (const Letter& letter : letters)
-            AddLetter(built, letter.corners, font.TextureRect(*letter.glyph), shown, edge);
+            AddLetter(built, characters[letter.character].corners, font.TextureRect(*letter.glyph), shown, edge);
     }
     for (const Letter& letter : letters) {
         const float edge = Font::EdgeOfOutline(letter.glyph->takesBoldness ? boldness : 0.0f);
-        AddLetter(built, letter.corners, font.TextureRect(*letter.glyph), color, edge);
+        AddLetter(built, characters[letter.character].corners, font.TextureRect(*letter.glyph), color, edge);
     }
 }
 

@@ -29,7 +29,8 @@ public:
     void SetSourceText(std::string value);
     void SetFontSize(float value);
 
-    /// One character of the last layout. Its corners may be changed and written back, until the next layout.
+    /// One character of the last layout. Its corners may be changed and written back, until the next layout. What has
+    /// to stay takes an `IBendsText`: new letters anywhere may make the texture grow, and all labels are laid out anew.
     struct Character {
         bool isVisible;
         float left;

@@ -2,13 +2,16 @@
 
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/HitTester.h"
 #include "level/steering/JoystickVisuals.h"
+#include "meta/levelflow/ILevelTransitionView.h"
 
 #include <algorithm>
+#include <utility>
 
 using Engine::Finger;
 using Engine::Input;
@@ -16,9 +19,14 @@ using Engine::Vector2;
 
 namespace {
 
+/// What covers a level while it appears keeps touches from what lies below; but whoever touches it means the level.
 bool IsOverInterface(Vector2 screenPosition)
 {
-    return !Engine::EventSystem::Current() || !Engine::HitTester::UnderPoint(screenPosition).empty();
+    if (!Engine::EventSystem::Current())
+        return true;
+    const auto touched = Engine::HitTester::UnderPoint(screenPosition);
+    return !touched.empty()
+        && !touched.front()->GetSceneObject().FindAbove<Client::ViewControllers::ILevelTransitionView>();
 }
 
 } // namespace
@@ -42,7 +50,18 @@ void JoystickController::Disabled()
     fingerDown = {};
     fingerMoved = {};
     fingerUp = {};
+    freeFingers.clear();
     Stop(); // Nobody would tell that the finger goes up.
+}
+
+void JoystickController::AllowInput()
+{
+    if (std::exchange(isInputAllowed, true))
+        return;
+    const auto finger =
+        std::ranges::find_if(freeFingers, [](const FreeFinger& one) { return !IsOverInterface(one.start); });
+    if (finger != freeFingers.end())
+        SteerWith(*finger);
 }
 
 void JoystickController::BlockInput()
@@ -69,13 +88,8 @@ Vector2 JoystickController::ScreenPositionToAnchoredPosition(Vector2 screenPosit
         screenPosition.y / static_cast<float>(Engine::Screen::Height()) * canvas.y};
 }
 
-void JoystickController::OnFingerDown(const Finger& finger)
+void JoystickController::SteerWith(const FreeFinger& finger)
 {
-    if (finger.isSimulated && !TouchSimulationAllowedInEditor)
-        return;
-    if (!isInputAllowed || movementFinger || finger.position.x > static_cast<float>(Engine::Screen::Width())
-        || IsOverInterface(finger.position))
-        return;
     movementFinger = finger.id;
     movementValue = Vector2::Zero;
     joystickVisuals->SetVisualsActive(true);
@@ -84,8 +98,22 @@ void JoystickController::OnFingerDown(const Finger& finger)
     joystickShown.Raise();
 }
 
+void JoystickController::OnFingerDown(const Finger& finger)
+{
+    if (finger.isSimulated && !TouchSimulationAllowedInEditor)
+        return;
+    if (finger.position.x > static_cast<float>(Engine::Screen::Width()) || IsOverInterface(finger.position))
+        return;
+    freeFingers.push_back({finger.id, finger.position, finger.position});
+    if (isInputAllowed && !movementFinger)
+        SteerWith(freeFingers.back());
+}
+
 void JoystickController::OnFingerMoved(const Finger& finger)
 {
+    const auto free = std::ranges::find(freeFingers, finger.id, &FreeFinger::id);
+    if (free != freeFingers.end())
+        free->position = finger.position;
     if (movementFinger != finger.id)
         return;
     const Vector2 offset =
@@ -98,6 +126,7 @@ void JoystickController::OnFingerMoved(const Finger& finger)
 
 void JoystickController::OnFingerUp(const Finger& finger)
 {
+    std::erase_if(freeFingers, [&](const FreeFinger& free) { return free.id == finger.id; });
     if (movementFinger == finger.id)
         Stop();
 }

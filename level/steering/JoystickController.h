@@ -5,6 +5,7 @@
 #include "engine/scene/Component.h"
 
 #include <optional>
+#include <vector>
 
 namespace Engine {
 class UiRect;
@@ -13,7 +14,8 @@ struct Finger;
 
 class JoystickVisuals;
 
-/// A joystick that appears wherever a finger touches free screen and follows that finger until it goes up.
+/// A joystick that appears wherever a finger touches free screen and follows that finger until it goes up. A finger
+/// that is down already when input is allowed steers from where it lies then.
 class JoystickController final : public Engine::Component {
 public:
     /// Whether the mouse steers as a finger does.
@@ -36,8 +38,9 @@ public:
     /// Also raised when none was shown.
     Engine::Event<>& JoystickHidden() { return joystickHidden; }
 
-    /// Touches are ignored until they are allowed.
-    void AllowInput() { isInputAllowed = true; }
+    /// Nobody steers until it is allowed. Buttons have to be touchable by then: a finger that went down on one is
+    /// theirs.
+    void AllowInput();
     void BlockInput();
     /// Lets go of the finger.
     void Stop(); // NOLINT(bugprone-virtual-near-miss): nothing to do with `Step`
@@ -49,12 +52,20 @@ public:
     static void Describe(Engine::TypeDescription<JoystickController>& type);
 
 private:
+    struct FreeFinger {
+        int id;
+        Engine::Vector2 start;
+        Engine::Vector2 position;
+    };
+
     Engine::Vector2 ScreenPositionToAnchoredPosition(Engine::Vector2 screenPosition) const;
+    void SteerWith(const FreeFinger& finger);
     void OnFingerDown(const Engine::Finger& finger);
     void OnFingerMoved(const Engine::Finger& finger);
     void OnFingerUp(const Engine::Finger& finger);
 
     bool isInputAllowed = false;
+    std::vector<FreeFinger> freeFingers; // all that went down where no view was, in this order
     std::optional<int> movementFinger;
     Engine::Vector2 movementValue;
     Engine::Event<> joystickShown;

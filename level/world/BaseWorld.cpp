@@ -56,6 +56,20 @@ bool BaseWorld::IsOnMap(Vector3 point) const
     return IsCoordinateInWorld({Engine::FloorToInt(point.x), Engine::FloorToInt(point.z)});
 }
 
+bool BaseWorld::IsWayOnMap(Vector3 from, Vector3 to, float elbowroom) const
+{
+    constexpr float looksPerCell = 4.0f;
+    const Vector3 way = {to.x - from.x, 0.0f, to.z - from.z};
+    const Vector3 aside = Vector3{way.z, 0.0f, -way.x}.Normalized() * elbowroom;
+    const int looks = std::max(1, Engine::CeilToInt(way.Length() * looksPerCell));
+    for (int look = 1; look <= looks; ++look) {
+        const Vector3 place = from + way * (static_cast<float>(look) / static_cast<float>(looks));
+        if (!IsOnMap(place + aside) || (elbowroom > 0.0f && !IsOnMap(place - aside)))
+            return false;
+    }
+    return true;
+}
+
 bool BaseWorld::HasTemplate(std::string_view id) const
 {
     return static_cast<bool>(elementsDatabase->GetPrefab(id));

@@ -40,6 +40,8 @@ public:
     /// Whether one of its cells lies under or over the point. The ground's boxes don't tell: they fill the whole
     /// rectangle round a level, its bays and lakes too.
     bool IsOnMap(Vector3 point) const;
+    /// The same for all of a straight way and so much to both sides of it, but not for where it begins.
+    bool IsWayOnMap(Vector3 from, Vector3 to, float elbowroom = 0.0f) const;
 
     Transform& WorldRoot() override { return GetTransform(); }
     Transform& ElementsRoot() override { return *elementsRoot; }

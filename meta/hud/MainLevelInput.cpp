@@ -52,8 +52,13 @@ void MainLevelInput::SwitchJoystick()
 
 void MainLevelInput::SwitchAll()
 {
-    SwitchJoystick(); // first: letting go of a finger switches the buttons on again
+    // The joystick switches the buttons on when it lets go of a finger, and off when it takes one; and it has to see
+    // them to tell a finger that lies on one.
+    if (!IsJoystickInputAllowed())
+        SwitchJoystick();
     uiRaycaster->SetEnabled(AreButtonsAllowed());
+    if (IsJoystickInputAllowed())
+        SwitchJoystick();
 }
 
 void MainLevelInput::Describe(TypeDescription<MainLevelInput>& type)

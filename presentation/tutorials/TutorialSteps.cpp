@@ -204,9 +204,9 @@ Routine TutorialStep_Bomb::Run(TutorialStepData stepData)
     co_yield Fiber::OnExit([this] {
         if (!view)
             return;
-        view->Input().AllowJoystickInput();
         box->FinalizeTutorial();
         SetBoostersClickable(*view, true);
+        view->Input().AllowJoystickInput();
     });
     SetBoostersClickable(*view, false);
     view->Input().BlockJoystickInput();

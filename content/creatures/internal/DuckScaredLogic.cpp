@@ -2,14 +2,20 @@
 
 #include "content/creatures/CharacterMotor.h"
 #include "content/creatures/DuckSettings.h"
+#include "content/creatures/DucklingLogic.h"
 #include "content/creatures/internal/OnTheGround.h"
 #include "content/props/WaterArea.h"
 #include "engine/animation/Animator.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "level/hole/IHole.h"
 #include "level/hole/IHoleSizeProgression.h"
 #include "level/world/MainWorld.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace Client {
@@ -19,6 +25,16 @@ namespace {
 constexpr int FleeSamples = 20;
 constexpr int FramesBetweenSplashes = 20;
 constexpr float SplashSize = 1.5f;
+constexpr float HalfWidth = 0.4f; // of the duck
+constexpr float DucklingRoom = 0.7f; // between its middle and a duckling's
+
+bool IsNearWay(Vector3 point, Vector3 from, Vector3 to, float distance)
+{
+    const Vector3 way = Creatures::OnTheGround(to - from);
+    const Vector3 offset = Creatures::OnTheGround(point - from);
+    const float along = Engine::Clamp01(Dot(offset, way) / std::max(Dot(way, way), 1e-6f));
+    return Distance(offset, way * along) < distance;
+}
 
 } // namespace
 
@@ -38,37 +54,68 @@ DuckScaredLogic::DuckScaredLogic(Transform& duckTransform, Handle<CharacterMotor
 
 Fibers::Routine DuckScaredLogic::ScaredLogic()
 {
-    animator->CrossFade(
-        waterArea ? "ReactionSwimming_loop" : "FastWalk_loop", animationTransitionTime, Engine::Random::Value());
+    ShowFlight();
     const std::optional<Vector3> target =
         FindRandomFleePositionInRadius(FleeSamples, levelPlayServices->HoleSizeProgression().CurrentSize());
     if (!target)
         co_return;
     characterMotor->UpdatePath({duckTransform.Position(), *target});
+    bool isSwimming = static_cast<bool>(waterArea);
     for (int frame = 0; !characterMotor->HasArrived(); ++frame) {
+        if (isSwimming != static_cast<bool>(waterArea)) {
+            isSwimming = !isSwimming;
+            ShowFlight();
+        }
         if (waterArea && frame % FramesBetweenSplashes == 0)
             waterArea->EmitSplash(duckTransform.Position(), duckTransform.Forward(), SplashSize);
         co_yield Fibers::NextFrame;
     }
 }
 
+void DuckScaredLogic::ShowFlight() const
+{
+    animator->CrossFade(
+        waterArea ? "ReactionSwimming_loop" : "FastWalk_loop", animationTransitionTime, Engine::Random::Value());
+}
+
 std::optional<Vector3> DuckScaredLogic::FindRandomFleePositionInRadius(int maxSamples, float holeSize) const
 {
     const auto& world = dynamic_cast<const KorvaneModules::Quarlow::MainWorld&>(levelPlayServices->World());
+    const Vector3 start = duckTransform.Position();
     const float radius = holeSize * 0.5f
         + (isSizeConditionForCollectionSatisfied()
                 ? Engine::Random::Range(settings->scaredMinSearchRadius, settings->scaredMaxSearchRadius)
                 : Engine::Random::Range(settings->annoyedMinSearchRadius, settings->annoyedMaxSearchRadius));
+    const std::vector<Vector3> ducklings = DucklingsWithin(radius + DucklingRoom);
     for (const bool isCornered : {false, true}) {
+        std::optional<Vector3> overDucklings;
         for (int i = 0; i < maxSamples; ++i) {
             const Vector3 way = isCornered ? Creatures::TurnedWithinCone(Vector3::Right * radius, 360.0f)
                                            : GetRandomPositionInCone(radius, settings->scaredMaxFleeAngle);
-            const KorvaneModules::Quarlow::Coord cell = Creatures::CellAimedAt(duckTransform.Position() + way);
-            if (world.IsCoordinateInWorld(cell))
-                return cell.GetCenterAsVector3();
+            const KorvaneModules::Quarlow::Coord cell = Creatures::CellAimedAt(start + way);
+            const Vector3 target = cell.GetCenterAsVector3();
+            if (!world.IsCoordinateInWorld(cell) || !world.IsWayOnMap(start, target, HalfWidth))
+                continue;
+            if (std::ranges::none_of(
+                    ducklings, [&](Vector3 duckling) { return IsNearWay(duckling, start, target, DucklingRoom); }))
+                return target;
+            overDucklings = target;
         }
+        if (overDucklings)
+            return overDucklings;
     }
     return std::nullopt;
+}
+
+std::vector<Vector3> DuckScaredLogic::DucklingsWithin(float distance) const
+{
+    std::vector<Vector3> places;
+    for (const Handle<Engine::Collider>& near : Engine::Physics::OverlapSphere(
+             duckTransform.Position(), distance, Engine::Layers::Mask("CollectableObjects"))) {
+        if (near->GetSceneObject().Find<DucklingLogic>())
+            places.push_back(near->GetTransform().Position());
+    }
+    return places;
 }
 
 Vector3 DuckScaredLogic::GetRandomPositionInCone(float radius, float maxAngleInDegrees) const

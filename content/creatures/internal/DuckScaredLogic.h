@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <optional>
+#include <vector>
 
 class WaterArea;
 
@@ -29,14 +30,17 @@ public:
         Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices,
         std::function<bool()> isSizeConditionForCollectionSatisfied);
 
-    /// None on land.
+    /// None on land. A flight goes on, with the pose that fits.
     void SetWaterArea(Handle<WaterArea> value) { waterArea = value; }
     /// Ends at once when there is nowhere to go.
     Fibers::Routine ScaredLogic();
-    /// The middle of a cell: away from the hole if it can be, else in any direction.
+    /// The middle of a cell: away from the hole if it can be, else in any direction. The way there stays on the level's
+    /// cells, and clear of ducklings if it can: they are small, and would be hidden.
     std::optional<Vector3> FindRandomFleePositionInRadius(int maxSamples, float holeSize) const;
 
 private:
+    void ShowFlight() const;
+    std::vector<Vector3> DucklingsWithin(float distance) const;
     /// From the duck.
     Vector3 GetRandomPositionInCone(float radius, float maxAngleInDegrees) const;
 

@@ -32,7 +32,9 @@
 #include "tests/support/HeardSounds.h"
 #include "tests/support/MainWorldFixture.h"
 
+#include <algorithm>
 #include <gmock/gmock.h>
+#include <map>
 
 namespace {
 
@@ -307,6 +309,87 @@ TEST_F(Creature, ADuckIsSwallowedInAPondThatItLeavesAsItSinks)
     EXPECT_LT(duck->Position().y, -1.4f) << "The motor rests.";
     host.Run(0.3f);
     EXPECT_THAT(collected, ElementsAre("Duck"));
+}
+
+TEST_F(Creature, ADuckFleesOnOverTheShoreWithThePoseThatFits)
+{
+    const Vector3 pond = {6.0f, 0.0f, 6.0f};
+    const Handle<Transform> duck =
+        Play(Object("Duck", 6.0f, 6.0f) + "," + Object("Pond", 6.0f, 6.0f, R"({"_type_": "CirclePatch", "cr": 2})"), 3);
+    const Transform& foot = duck->GetSceneObject().FindDescendant("Bobbing/RightFoot")->GetTransform();
+    int framesAfloat = 0;
+    int framesAshore = 0;
+    int calmGlides = 0;
+    int walksOnWater = 0;
+    int strokesOnLand = 0;
+    int shores = 0;
+    for (int frame = 0; frame < 1200; ++frame) {
+        const Vector3 before = duck->Position();
+        if (frame % 100 == 0) // It flees across the pond, and the hole stays where it is.
+            PutHole(before + (before - pond + Vector3::Right * 0.01f).Normalized() * 2.3f);
+        host.Step();
+        const bool isMoving = Distance(duck->Position(), before) > 0.02f;
+        const float fromPond = Distance(duck->Position(), pond);
+        shores += (fromPond < 2.0f) != (Distance(before, pond) < 2.0f);
+        framesAfloat = fromPond < 1.5f && isMoving ? framesAfloat + 1 : 0;
+        framesAshore = fromPond > 2.5f && isMoving ? framesAshore + 1 : 0;
+        constexpr int toChangeItsPose = 15; // frames
+        calmGlides += isMoving && !LooksAfraid(duck);
+        walksOnWater += framesAfloat > toChangeItsPose && foot.LocalPosition().y > -0.1f;
+        strokesOnLand += framesAshore > toChangeItsPose && foot.LocalPosition().y < -0.05f;
+    }
+    EXPECT_GT(shores, 5);
+    EXPECT_EQ(calmGlides, 0);
+    EXPECT_EQ(walksOnWater, 0);
+    EXPECT_EQ(strokesOnLand, 0);
+}
+
+TEST_F(Creature, ThoseThatRunStayOnTheLevelAtItsCorners)
+{
+    for (const char* const id : {"Duck", "Lizard"}) {
+        SCOPED_TRACE(id);
+        PlayRecipe(fmt::format(R"({{"ground": [[0, 0, 24, 6], [0, 6, 6, 18]], "hole": [20, 3], "goals": {{"{0}": 1}},
+            "groups": [{{"id": "{0}", "at": [4.6, 7.6]}},
+                {{"id": "Crate", "at": [7.4, 4.8], "alsoAt": [[4.8, 9.6], [2, 4], [4, 2]]}}]}})",
+                       id),
+            3);
+        const Handle<Transform> runner = Elements(id).front()->GetTransform();
+        int framesOutside = 0;
+        for (int turn = 0; turn < 40; ++turn) {
+            const Vector3 way =
+                Engine::Quaternion::Euler(0.0f, 100.0f * static_cast<float>(turn), 0.0f) * Vector3::Right;
+            for (int frame = 0; frame < 30; ++frame) {
+                PutHole(runner->Position() + way * 2.2f);
+                host.Step();
+                framesOutside += !World().IsOnMap(runner->Position());
+            }
+        }
+        EXPECT_EQ(framesOutside, 0);
+    }
+}
+
+TEST_F(Creature, ADuckHidesNoDucklingForLong)
+{
+    PlayRecipe(R"({"ground": [[0, 0, 24, 24]], "hole": [3, 3], "goals": {"Duckling": 6}, "groups": [
+        {"id": "Duck", "at": [12, 12]}, {"type": "Circle", "id": "Duckling", "at": [12, 12], "radius": 1.2, "amount": 6}]})",
+        3);
+    const Handle<Transform> duck = Elements("Duck").front()->GetTransform();
+    std::map<const Element*, int> frames;
+    int longest = 0;
+    for (int frame = 0; frame < 1800; ++frame) {
+        if (frame % 120 == 0) // It is frightened back to the middle, and rests until its family has come.
+            PutHole(duck->Position() + (duck->Position() - Vector3{11.9f, 0.0f, 12.0f}).Normalized() * 2.3f);
+        else if (frame % 120 == 30)
+            PutHole({3.0f, 0.0f, 3.0f});
+        host.Step();
+        for (const Handle<Element>& duckling : Elements("Duckling")) {
+            const Vector3 way = duckling->GetTransform().Position() - duck->Position();
+            int& hidden = frames[duckling.Get()];
+            hidden = way.Length() < 0.6f ? hidden + 1 : 0;
+            longest = std::max(longest, hidden);
+        }
+    }
+    EXPECT_LT(longest, 30);
 }
 
 TEST_F(Creature, ABeanTremblesUntilTheHoleHasItsSize)

@@ -4,9 +4,11 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/testing/TestHost.h"
+#include "engine/text/Text.h"
 #include "engine/ui/TextLabel.h"
 
 #include <cmath>
+#include <functional>
 #include <gtest/gtest.h>
 
 using namespace Engine;
@@ -56,6 +58,28 @@ TEST_F(CurvedText, BendsDontAddUpAndNoTextIsNoTrouble)
     EXPECT_EQ(Height(Show("Size 2").back()), height);
     EXPECT_TRUE(Show("").empty());
     Show(" ");
+}
+
+TEST_F(CurvedText, StaysBentWhateverMakesItsMeshAnew)
+{
+    Show("HHH");
+    std::string newLetters;
+    for (char32_t letter = 0x400; letter < 0x530; ++letter)
+        Text::Append(newLetters, letter);
+    const std::pair<const char*, std::function<void()>> reasons[] = {
+        {"a larger letter texture",
+            [&] {
+                auto& other = Scene::Create("Other").AddComponent<TextLabel>();
+                other.SetText(newLetters);
+                other.Rebuild();
+            }},
+        {"another colour", [&] { label.SetColor(Color::Black); }},
+        {"another text", [&] { label.SetText("HH H"); }},
+    };
+    for (const auto& [reason, happen] : reasons) {
+        happen();
+        EXPECT_GT(Height(label.Characters().back()), Height(label.Characters().front()) + 8.0f) << reason;
+    }
 }
 
 TEST(SimpleRandomYRotator, TurnsAndScalesOnceWithinItsBounds)

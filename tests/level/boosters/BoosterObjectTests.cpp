@@ -5,6 +5,7 @@
 #include "level/boosters/BoosterObjectsAssets.h"
 #include "level/world/IElements.h"
 #include "level/world/PhysicalElement.h"
+#include "presentation/elements/ThumbnailGenerator.h"
 
 #include <cmath>
 
@@ -119,4 +120,34 @@ TEST_F(BoosterItems, OneThatComesBackInTheNextLevelIsStillAndAsIfNeverWoken)
     EXPECT_TRUE(physics.CanWakeUpOtherElements());
     EXPECT_EQ(physics.Rigidbody().Velocity(), Vector3::Zero);
     EXPECT_EQ(physics.Rigidbody().AngularVelocity(), Vector3::Zero);
+}
+
+TEST(BoosterItemLooks, TellThemApartFromEverySide)
+{
+    const TestHost host{{.withPictures = true, .width = 16, .height = 16}};
+    const auto assets = Resources::Load<BoosterObjectsAssets>(BoosterObjectsAssets::PATH);
+    constexpr int size = 32;
+    constexpr std::pair<const char*, Vector3> sides[] = {{"its face", {-90, 0, 0}}, {"its back", {90, 0, 0}},
+        {"the front", {0, 0, 0}}, {"the left", {0, 90, 0}}, {"behind", {0, 180, 0}}, {"the right", {0, 270, 0}}};
+    const auto partThatDiffers = [](const Texture& one, const Texture& other) {
+        int covered = 0;
+        int different = 0;
+        for (int i = 0; i < size * size; ++i) {
+            const Color a = one.GetPixel(i % size, i / size);
+            const Color b = other.GetPixel(i % size, i / size);
+            covered += a.a + b.a > 0.0f;
+            different += std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b) > 0.3f;
+        }
+        return static_cast<float>(different) / static_cast<float>(covered);
+    };
+    for (const auto& [side, turn] : sides) {
+        std::vector<std::pair<std::string, Ref<Texture>>> seen;
+        for (const PreGameBoosterAsset& asset : assets->boosterAssets) {
+            const auto picture = Thumbnails::ThumbnailGenerator::CreateThumbnailForTemplate(
+                asset.prefab->GetSceneObject(), Quaternion::Euler(turn), size);
+            for (const auto& [id, other] : seen)
+                EXPECT_GT(partThatDiffers(*picture, *other), 0.2f) << asset.id << " and " << id << " from " << side;
+            seen.emplace_back(asset.id, picture);
+        }
+    }
 }

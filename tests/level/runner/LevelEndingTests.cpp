@@ -8,6 +8,7 @@
 #include "level/hole/HiddenHoleMarker.h"
 #include "level/progression/LevelProgression.h"
 #include "level/runner/ILevelPause.h"
+#include "level/steering/JoystickController.h"
 #include "level/world/Element.h"
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/ILevelTime.h"
@@ -246,6 +247,54 @@ TEST_F(PlayedLevel, ThePauseViewBlocksTheInputSoClockAndHoleStandThoughAKeyIsHel
     Choose(View::Paused, "Resume");
     EXPECT_GT(ClockAdvanceIn(0.5f), 0.4f);
     EXPECT_LT(HolePosition().x, hole.x - 0.2f);
+}
+
+TEST_F(PlayedLevel, AThumbThatIsDownWhenSteeringBeginsSteersFromWhereItLies)
+{
+    constexpr int thumb = 1;
+    Engine::Vector2 place = {270, 300};
+    const auto dragUp = [&](float pixels) {
+        place.y += pixels;
+        host.TouchMove(place, thumb);
+        host.Run(0.2f);
+    };
+    const auto expectToSteerFromHere = [&] {
+        host.Run(0.1f);
+        const Vector3 hole = HolePosition();
+        host.Run(0.5f);
+        EXPECT_EQ(HolePosition(), hole) << "It jerked.";
+        dragUp(10.0f);
+        EXPECT_GT(HolePosition().z, hole.z + 0.02f);
+        EXPECT_NEAR(HolePosition().x, hole.x, 0.01f);
+    };
+
+    Open();
+    Choose(View::Main, "Play");
+    Choose(View::PreGame, "Start");
+    WaitForView(View::Cover);
+    Until([] { return static_cast<bool>(Engine::Scene::FindAny<JoystickController>()); }, "the level");
+    host.TouchDown(place, thumb);
+    dragUp(40.0f);
+    WaitUntilPlayable();
+    expectToSteerFromHere();
+
+    const struct {
+        const char* view;
+        std::function<void()> open;
+        const char* wayBack;
+    } views[] = {
+        {View::Paused, [this] { Get<Client::ILevelPause>()->RequestPause(); }, "Resume"},
+        {View::Continue, [this] { Level().Time().Clear(); }, "Buy"},
+    };
+    for (const auto& [view, open, wayBack] : views) {
+        SCOPED_TRACE(view);
+        open();
+        WaitForView(view);
+        dragUp(40.0f);
+        Choose(view, wayBack);
+        WaitUntilPlayable();
+        expectToSteerFromHere();
+    }
 }
 
 TEST_F(PlayedLevel, AfterAPauseTheInputIsWhatItWasBefore)

@@ -103,6 +103,39 @@ TEST_F(Joystick, StaysAwayFromButtonsAndWhileItIsNotAllowed)
     EXPECT_EQ(hole->steering, Vector2::Zero);
 }
 
+TEST_F(Joystick, TakesAFingerThatIsDownWhenItIsAllowedUnlessItCameOverAButton)
+{
+    constexpr Vector2 free = {100.0f, 300.0f};
+    joystick->BlockInput();
+    const auto& button = Add<Image>("Button");
+    host.Step();
+    host.TouchDown(Pixel({}), 0);
+    host.Step();
+    host.TouchMove(free, 0);
+    Scene::Destroy(button.GetSceneObject()); // as a view that goes while the finger stays
+    host.Step();
+    joystick->AllowInput();
+    EXPECT_FALSE(joystick->HasActiveTouch());
+
+    joystick->BlockInput();
+    host.TouchDown(free, 1);
+    host.Step();
+    host.TouchMove(free + Vector2{20.0f, 0.0f}, 1);
+    host.Step();
+    joystick->AllowInput();
+    host.Step();
+    EXPECT_EQ(hole->steering, Vector2::Zero);
+    host.TouchMove(free + Vector2{52.0f, 0.0f}, 1);
+    host.Step();
+    EXPECT_NEAR(hole->steering.x, 0.5f, 0.001f);
+
+    joystick->BlockInput();
+    host.TouchUp(free, 1);
+    host.Step();
+    joystick->AllowInput();
+    EXPECT_FALSE(joystick->HasActiveTouch());
+}
+
 TEST_F(Joystick, KeysGoBeforeTheFinger)
 {
     Touch({100.0f, 300.0f}, {132.0f, 300.0f});

@@ -22,6 +22,7 @@
 #include "level/progression/LevelProgression.h"
 #include "level/runner/ILevelPause.h"
 #include "level/steering/ILevelCameras.h"
+#include "level/steering/JoystickController.h"
 #include "level/world/HoleObjectsDatabase.h"
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/ILevelTime.h"
@@ -504,6 +505,22 @@ TEST_F(Hud, BlockedButtonsStayBlockedWhateverTheJoystickDoes)
     input.BlockJoystickInput();
     host.Tap(Part("Boosters/Magnet"));
     EXPECT_EQ(Inventory()->GetAmount("Magnet"), 1);
+}
+
+TEST_F(Hud, AFingerOnAButtonThatWasBlockedDoesNotSteer)
+{
+    IInput& input = LevelWithHud::Hud().Input();
+    for (const bool isOnButton : {true, false}) {
+        input.BlockInput();
+        host.TouchDown(isOnButton ? OnScreen(Part("Boosters/Magnet")).Center() : Engine::Vector2{270.0f, 500.0f});
+        host.Step();
+        input.AllowInput();
+        EXPECT_EQ(LevelWithHud::Hud().joystickController->HasActiveTouch(), !isOnButton);
+        host.TouchUp({});
+        host.Step();
+    }
+    host.Tap(Part("Boosters/Magnet"));
+    EXPECT_EQ(Inventory()->GetAmount("Magnet"), 1) << "The buttons work again.";
 }
 
 TEST_F(Hud, StaysInTheSafeAreaOfAnyScreen)
