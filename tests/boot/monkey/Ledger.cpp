@@ -141,27 +141,33 @@ void Ledger::BookItem(const std::string& item, int amount)
 {
     const std::string& source = transaction.source;
     career.Book(source, item, amount);
+    if (item == "Coin")
+        BookCoins(amount);
+    if (source == "Test")
+        return;
+
+    if (source == "CollectionEventReward")
+        ++reached["event reward"];
     if (amount > 0 && owedRefill == source)
         BookRefill(item, amount);
-    const bool isOurs = source == "Test";
-    if (amount < 0 && stocks.contains(item) && item != "Life" && !isOurs)
+    if (amount < 0 && stocks.contains(item) && item != "Life")
         Require(!stocks[item].hasPass || !StockOf(item).hasPass, "no " + item + " is taken while its pass runs");
     if (item == "Completionist" && amount < 0)
         BookClaim(-amount);
-    else if (item == "Completionist" && !isOurs)
+    else if (item == "Completionist")
         ++reached["medal"];
     else if (source == "completionist")
         receivedPrize = {0, item, amount};
-    if (source == "CollectionEventReward")
-        ++reached["event reward"];
-    if (item != "Coin")
-        return;
+}
 
+void Ledger::BookCoins(int amount)
+{
+    const std::string& source = transaction.source;
     coinsByTransaction[transaction.id] += amount;
     if (transaction.isPayment && !transaction.isFree)
         return; // The store says what that is worth.
     coins += amount;
-    if (transaction.isFree || isOurs)
+    if (transaction.isFree || source == "Test")
         return;
     if (amount >= 0)
         return Require(SourcesOfCoins.contains(source), fmt::format("\"{}\" gives no coins", source));

@@ -53,7 +53,7 @@ private:
         bool isPayment = false;
         bool isFree = false;
     };
-    /// Medals buy it.
+    /// What medals buy.
     struct Prize {
         int medals = 0;
         std::string item;
@@ -69,9 +69,11 @@ private:
 
     void BookEvents();
     void BookItem(const std::string& item, int amount);
+    void BookCoins(int amount);
     void BookPayment(const std::string& id);
-    void BookRefill(const std::string& item, int amount);
+    /// The player has pressed "Buy" for it, and hasn't left the view since.
     void CheckWish(const std::string& view, const std::string& source);
+    void BookRefill(const std::string& item, int amount);
     void BookClaim(int medals);
     void BookGift();
     Stock StockOf(const std::string& item) const;

@@ -30,6 +30,8 @@ using Engine::SheetAnswer;
 namespace {
 
 constexpr int FramesBetweenTaps = 15;
+/// A view that comes by itself takes no press before it has stood for half a second.
+constexpr int FramesToRead = 60;
 /// Two minutes, which outlast a shop and then a purchase at a mute store.
 constexpr int MostTapsOnAWay = 480;
 constexpr int FirstLevelFromTheMainScreen = 4;
@@ -127,6 +129,7 @@ void Monkey::RetryALostLevel()
     if (phone.OneIn(3))
         phone.BecomePoor();
     phone.TapFirstOf({"Retry"});
+    phone.Wait(FramesBetweenTaps); // Whoever presses "Exit" while the view leaves hasn't turned the retry down.
     if (phone.OneIn(2))
         mischief.news.Arrive();
     GoToALevel();
@@ -410,7 +413,7 @@ bool Monkey::Open(const std::string& button, const std::string& awaited)
 {
     for (int taps = 0; taps < 16; ++taps) {
         if (!Phone::ShownButtons({awaited}).empty()) {
-            phone.Wait(30);
+            phone.Wait(FramesToRead);
             return !Phone::ShownButtons({awaited}).empty();
         }
         if (Phone::ShownViews().contains("TutorialOverlayView"))

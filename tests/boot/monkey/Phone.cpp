@@ -99,9 +99,7 @@ void Phone::LookAtViews()
     const std::multiset<std::string> views = ShownViews();
     presses.Look(views);
     for (const std::string& view : views) {
-        // Two fingers can open these twice: on one button, or on the lives and on play.
-        const bool mayBeTwo = view == "SettingsView" || view == "LivesView";
-        Require(views.count(view) <= (mayBeTwo ? 2 : 1), "there is only one " + view);
+        Require(views.count(view) == 1, "there is only one " + view);
         seen.insert(view);
     }
 }
