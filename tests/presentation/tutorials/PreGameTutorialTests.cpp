@@ -160,6 +160,7 @@ TEST_F(PreGameTutorialLook, TheViewIsDarkButForTheBoosterAndThenButForPlay)
     const SceneObject& back = *view->ViewObject().FindDescendant("SafeArea/Board/Back");
     ExpectOnlyThisIsBright(booster, play);
 
+    host.Run(0.5f); // Until it has stood for a moment.
     const Vector2 place = *Engine::MiddleOnScreen(booster);
     TapAnywhere();
     ExpectOnlyThisIsBright(play, back);
