@@ -357,7 +357,8 @@ void Monkey::FindTheWay(const std::function<bool()>& isThere, const std::vector<
             phone.TapAt({Engine::MiddleOnScreen(askedFor->GetSceneObject()).value_or(Corner)});
         } else if (views.contains("TutorialOverlayView")) {
             phone.TapAt({taps % 2 == 0 ? Corner : phone.AnyButton()});
-        } else if (views.contains("LivesView") && !phone.game.Inventory()->IsEligibleForUse("Life") && taps % 4 == 0) {
+        } else if (views.contains("LivesView") && !phone.game.Inventory()->IsEligibleForUse("Life")
+            && taps / 2 % 2 == 0) {
             if (phone.game.Inventory()->HasEnough("Coin", 1200) && taps < 40)
                 phone.TapFirstOf({"Buy"});
             else
