@@ -1,6 +1,5 @@
 #include "economy/inventory/InventoryItemsConfig.h"
 
-#include "economy/inventory/InventorySuffixes.h"
 #include "economy/items/Rewards.h"
 #include "engine/types/TypeDescription.h"
 #include "runtime/configuration/ConfigProviderAttribute.h"
@@ -25,7 +24,7 @@ std::vector<std::string> InventoryItemsConfig::Mend(InventoryItemsConfig& module
     const auto faultOfLimit = [](const ItemLimit& limit) -> std::string {
         if (limit.AmountLimit <= 0)
             return "its limit \"a\" is no number above 0";
-        return Rewards::FaultOf(InventorySuffixes::Without(limit.Item, InventorySuffixes::FREE_TOKEN), 1);
+        return Rewards::FaultOf(limit.Item, 1);
     };
     const auto faultOfRule = [](const ItemToRegenerate& rule) -> std::string {
         if (rule.RegenerationTimeInSeconds <= 0)

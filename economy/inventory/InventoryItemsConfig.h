@@ -35,7 +35,7 @@ struct InventoryItemsConfig {
     std::vector<ItemToRegenerate> ItemsToRegenerate;
 
     /// Entries without a number above 0, or about no item of the game, don't count: lives would never come back, or
-    /// have no limit. A period of more than a day holds, but is named.
+    /// have no limit. So the shipped ones hold where there is none. A period of more than a day holds, but is named.
     static std::vector<std::string> Mend(InventoryItemsConfig& module, const InventoryItemsConfig& shipped);
     static void Describe(TypeDescription<InventoryItemsConfig>& type);
 };

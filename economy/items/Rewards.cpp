@@ -16,7 +16,7 @@ namespace {
 
 constexpr int32_t LongestPass = 10 * 365 * 24 * 3600; // seconds
 
-/// They can also be had as a pass.
+/// They can also be had as a pass, or as free tokens.
 constexpr std::string_view UsedItems[] = {Items::LIVES, InGameBoosters::TIME_FREEZE,
     InGameBoosters::TIMED_SIZE_INCREASE, InGameBoosters::MAGNET, InGameBoosters::GOAL_COMPASS,
     PreGameBoosters::PERMANENT_SIZE_INCREASE, PreGameBoosters::TIME_INCREASE};
@@ -27,8 +27,9 @@ constexpr std::string_view SpentItems[] = {Items::COINS, Items::COMPLETIONIST};
 std::string Rewards::FaultOf(std::string_view item, int32_t amount)
 {
     const bool isPass = InventoryItemTypeChecker::IsUnlimitedItemType(item);
-    const std::string used = InventorySuffixes::Without(item, InventorySuffixes::UNLIMITED);
-    if (std::ranges::count(UsedItems, used) == 0 && (isPass || std::ranges::count(SpentItems, used) == 0))
+    const std::string used =
+        InventorySuffixes::Without(item, isPass ? InventorySuffixes::UNLIMITED : InventorySuffixes::FREE_TOKEN);
+    if (std::ranges::count(UsedItems, used) == 0 && std::ranges::count(SpentItems, item) == 0)
         return fmt::format("nobody can be given \"{}\"", item);
     if (amount <= 0)
         return fmt::format("it gives {} of \"{}\"", amount, item);

@@ -172,6 +172,11 @@ int Input::TouchCount()
     return static_cast<int>(Current().state->touches.size());
 }
 
+const std::vector<Finger>& Input::Touches()
+{
+    return Current().state->touches;
+}
+
 bool Input::IsPointerHeld()
 {
     return !Current().state->touches.empty();

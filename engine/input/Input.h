@@ -113,6 +113,8 @@ public:
     /// All of this frame, in order.
     static const std::vector<FingerNotice>& FingerNotices();
     static int TouchCount();
+    /// All that are down, in the order in which they came, where they lie now.
+    static const std::vector<Finger>& Touches();
     /// Primary button or first touch.
     static bool IsPointerHeld();
     static bool PointerWentDown();

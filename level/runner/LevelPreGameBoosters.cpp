@@ -79,10 +79,10 @@ std::vector<std::string> LevelPreGameBoosters::GetAndConsumeBoosters(std::string
     std::vector<std::string> consumed;
     for (const auto& [boosterId, state] : std::exchange(selectedBoosters, {})) {
         consumed.push_back(boosterId);
-        // A pass may have come after the selection, and one that was there then may have ended.
+        // A pass or a free one may have come after the selection, and a pass that was there then may have ended.
         if (state == BoosterSelectionState::Unlimited || HasUnlimitedTime(boosterId))
             continue;
-        if (state == BoosterSelectionState::Free)
+        if (state == BoosterSelectionState::Free || IsFree(boosterId))
             inventory->ConsumeFreeTokens(boosterId, 1, source);
         else
             inventory->Consume(boosterId, 1, source);

@@ -26,7 +26,7 @@ class IViewControllerFactory;
 
 namespace Client::Quarlow {
 
-/// How a selected booster will be paid for, unless a pass makes it free by then.
+/// How a selected booster will be paid for, unless a pass or a free one has come by then.
 enum class BoosterSelectionState {
     SelectedNormally = 0, // one of the stock
     Unlimited = 1, // nothing

@@ -29,6 +29,12 @@ bool IsOverInterface(Vector2 screenPosition)
         && !touched.front()->GetSceneObject().FindAbove<Client::ViewControllers::ILevelTransitionView>();
 }
 
+bool IsOurs(const Finger& finger)
+{
+    return (!finger.isSimulated || JoystickController::TouchSimulationAllowedInEditor)
+        && finger.position.x <= static_cast<float>(Engine::Screen::Width());
+}
+
 } // namespace
 
 void JoystickController::Enabled()
@@ -36,6 +42,10 @@ void JoystickController::Enabled()
     fingerDown = Input::FingerDown().Subscribe([this](const Finger& finger) { OnFingerDown(finger); });
     fingerMoved = Input::FingerMoved().Subscribe([this](const Finger& finger) { OnFingerMoved(finger); });
     fingerUp = Input::FingerUp().Subscribe([this](const Finger& finger) { OnFingerUp(finger); });
+    for (const Finger& finger : Input::Touches()) { // It came while the level was being built.
+        if (IsOurs(finger))
+            freeFingers.push_back({finger.id, finger.position, finger.position});
+    }
 }
 
 void JoystickController::Start()
@@ -100,9 +110,7 @@ void JoystickController::SteerWith(const FreeFinger& finger)
 
 void JoystickController::OnFingerDown(const Finger& finger)
 {
-    if (finger.isSimulated && !TouchSimulationAllowedInEditor)
-        return;
-    if (finger.position.x > static_cast<float>(Engine::Screen::Width()) || IsOverInterface(finger.position))
+    if (!IsOurs(finger) || IsOverInterface(finger.position))
         return;
     freeFingers.push_back({finger.id, finger.position, finger.position});
     if (isInputAllowed && !movementFinger)

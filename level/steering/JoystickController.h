@@ -65,7 +65,7 @@ private:
     void OnFingerUp(const Engine::Finger& finger);
 
     bool isInputAllowed = false;
-    std::vector<FreeFinger> freeFingers; // all that went down where no view was, in this order
+    std::vector<FreeFinger> freeFingers; // all that went down where no view was, or before this was enabled
     std::optional<int> movementFinger;
     Engine::Vector2 movementValue;
     Engine::Event<> joystickShown;

@@ -51,16 +51,15 @@ std::vector<std::string> DropFaulty(std::vector<Entry>& entries, Name name, cons
     return slips;
 }
 
-/// The same for a list of rules for items. When one is taken out, the shipped rules hold for all items without one.
+/// The same for a list of rules for items. The shipped rules hold for all items that are left without one: whoever
+/// publishes a higher limit of lives doesn't mean that they never come back any more.
 template <class Rule, class FaultOf>
 std::vector<std::string> MendRules(std::vector<Rule>& rules, const std::vector<Rule>& shipped, const FaultOf& faultOf)
 {
     std::vector<std::string> slips = DropFaulty(rules, &Rule::Item, faultOf);
-    if (!slips.empty()) {
-        for (const Rule& own : shipped) {
-            if (std::ranges::find(rules, own.Item, &Rule::Item) == rules.end())
-                rules.push_back(own);
-        }
+    for (const Rule& own : shipped) {
+        if (std::ranges::find(rules, own.Item, &Rule::Item) == rules.end())
+            rules.push_back(own);
     }
     return slips;
 }

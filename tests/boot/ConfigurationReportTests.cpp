@@ -56,7 +56,7 @@ TEST(ConfigurationReport, NamesWhateverTheGameWouldMendLeaveOutOrPassOver)
             HasSubstr("Boosters: \"TimeFreeze\" doesn't count: its amount"),
             "InventoryItems, ils[0], a: \"five\" is no number", HasSubstr("InventoryItems: \"Life\" doesn't count"),
             "InventoryItems: \"Life\" comes back only every 500 hours",
-            HasSubstr("CollectionEvent: \"GoldenEgg\" doesn't count: its items"),
+            HasSubstr("CollectionEvent: \"GoldenEgg\": its items"),
             HasSubstr("CollectionEvent: \"Moon\", step 2: nobody can be given \"Coins\""),
             HasSubstr("CollectionEvent: \"Moon\" doesn't count: no element"),
             HasSubstr("Completionist: \"Coins\" doesn't count"),

@@ -52,7 +52,7 @@ const char* FaultOf(const CollectionEventEntryConfig& entry)
         return "a step asks for no items";
     if (!(entry.DurationInHours > 0.0f && entry.DurationInHours <= LongestDurationInHours))
         return "its hours \"d\" are not above 0 and within ten years";
-    return entry.AmountOfItemsToSpawnPerLevel > 0 ? "" : "its items for a level \"a\" are no number above 0";
+    return "";
 }
 
 } // namespace
@@ -62,11 +62,18 @@ double CollectionEventEntryConfig::SecondsLeft(Engine::DateTime startTime) const
     return std::max(DurationInHours * SecondsPerHour - PlayersClock::Now().SecondsSince(startTime), 0.0);
 }
 
-std::vector<std::string> CollectionEventConfig::Mend(CollectionEventConfig& module, const CollectionEventConfig&)
+std::vector<std::string> CollectionEventConfig::Mend(
+    CollectionEventConfig& module, const CollectionEventConfig& shipped)
 {
     std::vector<std::string> slips = KorvaneModules::Configuration::DropFaulty(
         module.EventEntries, &CollectionEventEntryConfig::IdToCollect, &FaultOf);
-    for (const CollectionEventEntryConfig& entry : module.EventEntries) {
+    for (CollectionEventEntryConfig& entry : module.EventEntries) {
+        if (entry.AmountOfItemsToSpawnPerLevel <= 0) {
+            if (!shipped.EventEntries.empty())
+                entry.AmountOfItemsToSpawnPerLevel = shipped.Entry(0).AmountOfItemsToSpawnPerLevel;
+            slips.push_back(fmt::format("\"{}\": its items for a level \"a\" are no number above 0, so there are {}",
+                entry.IdToCollect, entry.AmountOfItemsToSpawnPerLevel));
+        }
         for (size_t i = 0; i < entry.Rewards.size(); ++i) {
             const CollectionEventRewardConfig& step = entry.Rewards[i];
             const std::string fault = Quarlow::Rewards::FaultOf(step.ItemId, step.RewardAmount);

@@ -2,7 +2,6 @@
 
 #include "assets/localization/L.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/Transform.h"
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/HastyPressGuard.h"
 #include "engine/ui/TextLabel.h"

@@ -98,6 +98,14 @@ TEST_F(LivesInTheGame, ASlipInTheirRulesLeavesTheShippedOnes)
     }
 }
 
+TEST_F(LivesInTheGame, ComeBackAlsoByAConfigurationThatOnlyTellsTheirLimit)
+{
+    Open();
+    Configure(R"({"InventoryItems": {"ils": [{"id": "Life", "a": 7}]}})");
+    EXPECT_EQ(Inventory()->GetMaxAllowedAmount("Life"), 7);
+    EXPECT_NEAR(Inventory()->GetSecondsLeftUntilItemRegenerate("Life"), 1800, 5);
+}
+
 TEST_F(LivesInTheGame, APassMakesLevelsFree)
 {
     OpenWithoutLives(0);

@@ -220,13 +220,22 @@ TEST_F(PreGameBoosters, ArePaidForAsTheyWereSelected)
     EXPECT_FALSE(selection->BoosterReadyToConsume("Big"));
 }
 
-TEST_F(PreGameBoosters, CostNothingWhileAPassRunsThoughItHasComeAfterTheirSelection)
+TEST_F(PreGameBoosters, TakeAFreeOneAndNothingWhileAPassRunsThoughEitherHasComeAfterTheirSelection)
 {
     Hold("Big", 3);
-    selection->SetAsSelected("Big");
+    const auto select = [this] { selection->SetAsSelected("Big"); };
+    const auto start = [this] {
+        EXPECT_EQ(selection->GetAndConsumeBoosters("Test"), std::vector<std::string>{"Big"});
+        EXPECT_EQ(inventory->GetAmount("Big"), 3);
+    };
+    select();
+    inventory->AddFreeTokens("Big", 1, "Test");
+    start();
+    EXPECT_FALSE(inventory->HasFreeToken("Big"));
+
+    select();
     inventory->AddUnlimitedSeconds("Big", 60, "Test");
-    EXPECT_EQ(selection->GetAndConsumeBoosters("Test"), std::vector<std::string>{"Big"});
-    EXPECT_EQ(inventory->GetAmount("Big"), 3);
+    start();
 }
 
 TEST_F(PreGameBoosters, AreChosenAndTakenBackByTheirButtons)

@@ -136,6 +136,19 @@ TEST_F(Joystick, TakesAFingerThatIsDownWhenItIsAllowedUnlessItCameOverAButton)
     EXPECT_FALSE(joystick->HasActiveTouch());
 }
 
+TEST_F(Joystick, TakesAFingerThatCameBeforeItsLevelWasBuilt)
+{
+    joystick->BlockInput();
+    joystick->SetEnabled(false);
+    host.TouchDown({100.0f, 300.0f});
+    host.Step();
+    joystick->SetEnabled(true);
+    joystick->AllowInput();
+    host.TouchMove({132.0f, 300.0f});
+    host.Step();
+    EXPECT_NEAR(hole->steering.x, 0.5f, 0.001f);
+}
+
 TEST_F(Joystick, KeysGoBeforeTheFinger)
 {
     Touch({100.0f, 300.0f}, {132.0f, 300.0f});

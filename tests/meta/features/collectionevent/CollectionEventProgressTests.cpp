@@ -181,7 +181,6 @@ TEST_F(CollectionEventProgress, WhatIsStoredAndDoesNotFitIsMended)
 TEST_F(CollectionEventProgress, EntriesThatCannotBePlayedDoNotCountAndWithoutAnyItIsOff)
 {
     const std::string unplayable = R"({"id":"GoldenEgg","d":1,"a":1},)"
-                                   R"({"id":"GoldenEgg","d":1,"r":[{"a":1,"i":"Coin","ra":1}]},)"
                                    R"({"id":"GoldenEgg","d":1,"a":1,"r":[{"a":1,"i":"Coin","ra":1},{"a":0}]},)"
                                    R"({"id":"GoldenEgg","d":0,"a":1,"r":[{"a":1,"i":"Coin","ra":1}]},)"
                                    R"({"id":"GoldenEgg","d":1e9,"a":1,"r":[{"a":1,"i":"Coin","ra":1}]},)"
@@ -197,6 +196,18 @@ TEST_F(CollectionEventProgress, EntriesThatCannotBePlayedDoNotCountAndWithoutAny
     Download(Module(unplayable + "," + Diamonds));
     Arrive();
     EXPECT_EQ(Get<Client::ICollectionEventInfo>()->ElementPrefabId(), "Diamond");
+}
+
+TEST_F(CollectionEventProgress, AnEntryThatLacksItsItemsHasTheShippedNumberAndEverybodyKeepsTheirPlace)
+{
+    Arrive();
+    Store({1, 0, 2}, std::to_string(Engine::Clock::UtcTicks()));
+    Close();
+    Download(Module(R"({"id":"GoldenEgg","d":1,"r":[{"a":1,"i":"Coin","ra":1}]},)"
+                    R"({"id":"Diamond","d":1,"r":[{"a":4,"i":"Coin","ra":70}]})"));
+    Arrive();
+    EXPECT_EQ(Stored(), (Place{1, 0, 2}));
+    EXPECT_EQ(Get<Client::ICollectionEventInfo>()->AmountToSpawn(), 8);
 }
 
 TEST_F(CollectionEventProgress, OddAmountsAreHeldToWhatMakesSense)
