@@ -1,8 +1,10 @@
 #include "level/hole/HoleBigSizePulling.h"
 
+#include "content/props/WaterAreaFloater.h"
 #include "engine/core/Clock.h"
 #include "engine/math/Numbers.h"
 #include "engine/scene/Layers.h"
+#include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/types/TypeDescription.h"
@@ -39,8 +41,10 @@ void HoleBigSizePulling::Step()
                 Engine::Lerp(minimumPullVelocity, maximumPullDownVelocity, share)
                     + yDrivenPullAccelerationDelta * sinking);
         }
-        if (IsStuck(entry))
+        if (IsStuck(entry)) {
+            Engine::Scene::Destroy(entry.body->GetSceneObject().Find<WaterAreaFloater>()); // It would bring it back up.
             entry.body->SetExcludedLayers(Engine::Layers::Mask("Default") | Engine::Layers::Mask("GroundCollider"));
+        }
         entry.seconds += Engine::Clock::FrameTime();
         entry.way += way;
     }

@@ -74,6 +74,7 @@ Handle<Element> Visit::Showpiece() const
 
 void Visit::Step()
 {
+    time.Advance(FrameTime); // A view that comes by itself can't be pressed before it has stood for a while.
     application.StepFrame(FrameTime);
     seconds += FrameTime;
 }

@@ -344,6 +344,26 @@ TEST_F(PlayedWorld, WhatSinksIntoTheHoleInAPondIsGoneAtOnceAtTheShoreToo)
     }
 }
 
+TEST_F(PlayedWorld, WhatLiesAcrossARestingHoleInAPondIsLetThroughToo)
+{
+    const struct {
+        const char* id;
+        int sizeLevel;
+        Vector3 aside;
+    } cases[] = {
+        {"Boat", 3, {}}, {"Boat", 3, {0.1f, 0.0f, 0.0f}}, {"Car", 3, {}}, {"GiantDuck", 6, {0.2f, 0.0f, 0.56f}}};
+    for (const auto& [id, sizeLevel, aside] : cases) {
+        SCOPED_TRACE(testing::Message() << id << ", " << aside.Length() << " aside");
+        Play(MakeLevel(24,
+            Object("Pond", 12.0f, 18.0f, R"({"_type_": "CirclePatch", "cr": 3})") + "," + Object(id, 12.0f, 18.0f)));
+        services->HoleSizeProgression().InstantGrowth(sizeLevel - 1);
+        host.Run(0.6f);
+        services->Hole().GetSceneObject().GetTransform().SetPosition(
+            Elements(id).front()->GetTransform().Position() + aside);
+        EXPECT_TRUE(host.RunUntil([this] { return Left() == 1; }, 2.0f));
+    }
+}
+
 TEST_F(PlayedWorld, OneDominoBringsDownTheRow)
 {
     std::string row = Object("Domino", 3.0f, 2.0f);
