@@ -103,6 +103,7 @@ struct PilotedLevel {
             phases.at(static_cast<size_t>(phase)) += now - std::exchange(lastEnd, now);
         });
         for (TouchPilot pilot; frames.size() < mostFrames && pilot.Steer();) {
+            time.Advance(FrameTime); // The lesson about bombs can't be tapped away before it has stood for a while.
             const double threadStart = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
             const double processStart = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
             const double start = lastEnd = Milliseconds(CLOCK_MONOTONIC);
