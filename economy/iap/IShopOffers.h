@@ -4,6 +4,8 @@
 
 namespace KorvaneModules::IAPPurchasing {
 
+struct SerializablePurchase;
+
 /// What a grant needs to know of the shop. Products are named by their full ids.
 class IShopOffers {
 public:
@@ -12,8 +14,9 @@ public:
     /// The purchase of the first entry that sells the product, or none.
     virtual Ref<IAPPurchase> FindOffer(const std::string& productId) const = 0;
     /// Once for each payment, just before its goods are written: counts the entry that holds this very purchase, or
-    /// else the first that sells the product. The purchase is none for a late delivery.
-    virtual void CountPurchase(const std::string& productId, const Ref<Purchasing::Purchase>& purchase) = 0;
+    /// else the one that sells the product with these goods, or else the first that sells it. The purchase is none for
+    /// a late delivery.
+    virtual void CountPurchase(const SerializablePurchase& paid, const Ref<Purchasing::Purchase>& purchase) = 0;
 };
 
 /// The shop makes itself known here while the systems are built.

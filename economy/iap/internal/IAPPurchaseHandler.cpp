@@ -33,9 +33,12 @@ Fibers::Routine IAPPurchaseHandler::Purchase(std::string economyChangeId, Ref<Pu
     const auto answered = InAppPurchase::MakeBox<InAppPurchase::Results::PurchaseResult>();
     co_yield flow->DoPurchase(product, answered, economyChangeId);
 
-    // Whatever else the store says, the money may still be taken: the record then waits for the late delivery.
+    // Whatever else the store says, the money may still be taken: the record then waits for the late delivery. Where an
+    // earlier purchase of the product is open, that is the one to be paid, and brings what it was made for.
     const InAppPurchase::Results::PurchaseResult& answer = answered->value;
-    if (answer.Status == PurchaseStatus::Cancelled || !answer.WasStoreAsked) {
+    const bool isNeverPaid = answer.Status == PurchaseStatus::Cancelled
+        || answer.Status == PurchaseStatus::AnotherPurchaseInProgress || !answer.WasStoreAsked;
+    if (isNeverPaid) {
         book->Drop(record);
     } else if (answer.Status == PurchaseStatus::Succeeded && !book->SettleIfRepeated(answer.TransactionData)) {
         paid.Set(economyChangeId, {record, purchase, answer.TransactionData});

@@ -40,7 +40,7 @@ void PurchaseBook::Close(const Ref<SerializablePurchase>& record, const Ref<Purc
 {
     pending.Remove(record);
     if (offers) // The goods are given: whatever happens here, the transaction has to be remembered.
-        Engine::Guard::Run([&] { offers->CountPurchase(record->IapIdentifier, purchase); });
+        Engine::Guard::Run([&] { offers->CountPurchase(*record, purchase); });
     grantedTransactions->Settle(transaction);
 }
 

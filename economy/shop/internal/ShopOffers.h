@@ -11,9 +11,12 @@ public:
     ShopOffers(Ref<IShopConfigGetter> config, Ref<IShopEntryPurchaseTracker> tracker);
 
     Ref<IAPPurchasing::IAPPurchase> FindOffer(const std::string& productId) const override;
-    void CountPurchase(const std::string& productId, const Ref<Purchasing::Purchase>& purchase) override;
+    void CountPurchase(
+        const IAPPurchasing::SerializablePurchase& paid, const Ref<Purchasing::Purchase>& purchase) override;
 
 private:
+    std::vector<Ref<IAPPurchasing::IAPPurchase>> OffersOf(const std::string& productId) const;
+
     const Ref<IShopConfigGetter> config;
     const Ref<IShopEntryPurchaseTracker> tracker;
 };

@@ -50,9 +50,9 @@ struct OneOffer final : IAPPurchasing::IShopOffers {
     {
         return productId == FullId("CoinPack3") ? PackOf("CoinPack3", 5000) : nullptr;
     }
-    void CountPurchase(const std::string& productId, const Ref<Purchasing::Purchase>&) override
+    void CountPurchase(const IAPPurchasing::SerializablePurchase& paid, const Ref<Purchasing::Purchase>&) override
     {
-        counted.push_back(productId);
+        counted.push_back(paid.IapIdentifier);
     }
 
     std::vector<std::string> counted;
@@ -273,6 +273,17 @@ TEST_F(RealMoney, AFirstPaymentThatArrivesAfterARestartIsReportedAsTheFirstAndTh
     EXPECT_TRUE(Buy("CoinPack2", 2000));
     Wait(1);
     EXPECT_THAT(service.Log("/attribution/event/first_purchase"), ElementsAre(HasSubstr("CoinPack1")));
+}
+
+TEST_F(RealMoney, ATryThatTheStoreRefusesChangesNothingAboutThePaymentThatIsOpen)
+{
+    Start();
+    EXPECT_FALSE(Buy("CoinPack1", 3000, SheetAnswer::PayLater));
+    EXPECT_FALSE(Buy("CoinPack1", 1000)) << "The sale is over";
+    service.Run({"store", "release"});
+    Wait(5);
+    EXPECT_EQ(Gained(), 3000);
+    EXPECT_EQ(PendingCount(), 0u);
 }
 
 TEST_F(RealMoney, AnotherProductsPaymentDoesNotPayForTheOpenSheet)

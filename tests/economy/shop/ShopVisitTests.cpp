@@ -316,6 +316,21 @@ TEST_F(ShopVisit, WhatIsPaidAfterTheVisitWasEndedIsGrantedAndCounted)
     EXPECT_EQ(Bought("SpecialPack1"), 1);
 }
 
+TEST_F(ShopVisit, ALatePaymentCountsForTheOfferThatWasTakenThoughAnotherSellsTheSameProduct)
+{
+    Configure(R"({"Shop": {"entries": [
+        {"Identifier": "Sale", "StyleIdentifier": "Coins", "PurchaseLimit": 1, "Purchase": {"_type_": "IAPPurchase",
+         "IAPIdentifier": "CoinPack1", "Rewards": {"items": [{"id": "Inventory|Coin", "amount": 3000}]}}},
+        {"Identifier": "CoinPack1", "StyleIdentifier": "Coins", "Purchase": {"_type_": "IAPPurchase",
+         "IAPIdentifier": "CoinPack1", "Rewards": {"items": [{"id": "Inventory|Coin", "amount": 1000}]}}}]}})");
+    Visit();
+    Buy("CoinPack1", SheetAnswer::PayLater);
+    service.Run({"store", "release"});
+    EXPECT_TRUE(host.RunUntil([this] { return Coins() == 1500; }, 6.0f));
+    EXPECT_EQ(Bought("CoinPack1"), 1);
+    EXPECT_EQ(Bought("Sale"), 0);
+}
+
 TEST_F(ShopVisit, APurchaseCountsThoughItsEntryWasReplacedMeanwhile)
 {
     Visit();
