@@ -31,6 +31,12 @@ void DeferredPurchaseScheduler::PurchaseSucceeded(const Data::PurchaseEventData&
 void DeferredPurchaseScheduler::OnActivePurchaseCompleted(const Data::PurchaseEventData& completed)
 {
     unprocessed.Remove(completed.TransactionData->Id());
+    fiber.Start(HandOnInNextFrame());
+}
+
+Fibers::Routine DeferredPurchaseScheduler::HandOnInNextFrame()
+{
+    co_yield Fibers::NextFrame;
     HandOn();
 }
 

@@ -3,6 +3,7 @@
 #include "economy/iap/internal/ActivePurchaseCompletedNotifier.h"
 #include "economy/iap/internal/ProductUpdater.h"
 #include "economy/iap/internal/Purchaser.h"
+#include "fibers/Fiber.h"
 #include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
 
 namespace KorvaneModules::InAppPurchase {
@@ -23,12 +24,14 @@ public:
 
     Event<const Data::PurchaseEventData&>& DeferredPurchaseReady() override { return deferredPurchaseReady; }
     void PurchaseSucceeded(const Data::PurchaseEventData& purchase) override;
-    /// Hands on all but that purchase's own delivery.
+    /// Hands on all but that purchase's own delivery, in the next frame: by then its record is settled. That of a try
+    /// which the store has refused would claim the payment for which it was refused.
     void OnActivePurchaseCompleted(const Data::PurchaseEventData& completed) override;
 
 private:
     void HandOnIfDue();
     void HandOn();
+    Fibers::Routine HandOnInNextFrame();
 
     const Ref<IPurchaser> purchaser;
     /// By transaction id, in the order of arrival.
@@ -39,6 +42,7 @@ private:
     Subscription delivered;
     Subscription bootCompleted;
     Subscription productsUpdated;
+    Fibers::Fiber fiber;
 };
 
 } // namespace KorvaneModules::InAppPurchase

@@ -283,6 +283,14 @@ TEST_F(RealMoney, ATryThatTheStoreRefusesChangesNothingAboutThePaymentThatIsOpen
     service.Run({"store", "release"});
     Wait(5);
     EXPECT_EQ(Gained(), 3000);
+
+    EXPECT_FALSE(Buy("CoinPack2", 5000, SheetAnswer::PayLater));
+    OpenSheet("CoinPack2", 2000);
+    service.Run({"store", "release"});
+    Press(SheetAnswer::Buy);
+    EXPECT_FALSE(Succeeds()) << "The refusal brings the payment along";
+    Wait(5);
+    EXPECT_EQ(Gained(), 8000);
     EXPECT_EQ(PendingCount(), 0u);
 }
 
