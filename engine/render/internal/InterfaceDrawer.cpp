@@ -77,9 +77,10 @@ void InterfaceDrawer::Add(const Material& material, const Texture* texture, cons
 void InterfaceDrawer::Draw(const Camera& camera, Renderer::Statistics& statistics)
 {
     for (Graphic* const graphic : Graphic::InWorld()) {
-        if ((camera.layerMask >> graphic->GetSceneObject().Layer() & 1) != 0)
-            Add(MaterialOf(*graphic), graphic->GetTexture().Get(), graphic->Geometry(),
-                graphic->GetTransform().LocalToWorld());
+        if ((camera.layerMask >> graphic->GetSceneObject().Layer() & 1) == 0)
+            continue;
+        const UiGeometry& geometry = graphic->Geometry(); // First: new letters make a new texture.
+        Add(MaterialOf(*graphic), graphic->GetTexture().Get(), geometry, graphic->GetTransform().LocalToWorld());
     }
     flat.Draw(true, statistics);
     AddCanvases(camera);

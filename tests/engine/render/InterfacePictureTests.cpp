@@ -64,3 +64,17 @@ TEST(InterfacePicture, ACanvasCoversTheWorldOfItsCameraWithLaterGraphicsOnTop)
     EXPECT_GT(dark, all / 5);
     EXPECT_LT(dark, all * 3 / 4);
 }
+
+TEST(InterfacePicture, TextInTheWorldShowsItsNewLettersAtOnce)
+{
+    TestHost host({.withPictures = true, .width = 270, .height = 584});
+    const Camera& camera = AddCamera({0, 0, -5}, {0, 0, 0});
+    auto& label = Scene::Create("Label").AddComponent<TextLabel>();
+    label.SetFontSize(2.0f);
+    label.SetText("I");
+    host.Step();
+    label.SetText("H"); // Its bar lies in the middle.
+    host.Step();
+    const Vector2 bar = label.TextBounds().Center();
+    EXPECT_TRUE(Looks(SeenAt(camera, label.GetTransform().ToWorld({bar.x, bar.y, 0})), Color::White));
+}
