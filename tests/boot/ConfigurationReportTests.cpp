@@ -30,6 +30,16 @@ TEST(ConfigurationReport, PassesWhatIsWrittenAsTheShippedOneAndWhatLeavesMostOfI
         EXPECT_THAT(LinesAbout(document), ElementsAre("The configuration has no faults.")) << document;
 }
 
+// A module is replaced whole, so what only switches one on takes away all else.
+TEST(ConfigurationReport, NamesAFeatureThatIsOnWithNothingInIt)
+{
+    EXPECT_THAT(
+        LinesAbout(
+            R"({"WinStreakConfig": {"Enabled": true}, "CollectionEvent": {"e": true}, "Completionist": {"e": true}})"),
+        ElementsAre(HasSubstr("WinStreakConfig: it is on without"), HasSubstr("CollectionEvent: it is on without"),
+            HasSubstr("Completionist: it is on without"), "3 faults."));
+}
+
 TEST(ConfigurationReport, NamesWhateverTheGameWouldMendLeaveOutOrPassOver)
 {
     EXPECT_THAT(LinesAbout(R"({
