@@ -57,7 +57,9 @@ TEST(ConfigurationReport, NamesWhateverTheGameWouldMendLeaveOutOrPassOver)
                 "_type_": "IAPPurchase", "IAPIdentifier": "CoinPack1", "Rewards": {"items": [{"id": "Coin", "amount": 1}]}}},
             {"Identifier": "Chest", "StyleIdentifier": "coins", "Purchase": {
                 "_type_": "IAPPurchase", "IAPIdentifier": "Moon", "Rewards": {
-                    "items": [{"id": "Inventory|Coin", "amount": 1}]}}}
+                    "items": [{"id": "Inventory|Coin", "amount": 1}]}}},
+            {"Identifier": "Gift", "StyleIdentifier": "Coins", "Purchase": {
+                "_type_": "FreePurchase", "Rewards": {"items": [{"id": "Inventory|Coin", "amount": 1}]}}}
         ]},
         "Sale": {}
     })"),
@@ -74,6 +76,6 @@ TEST(ConfigurationReport, NamesWhateverTheGameWouldMendLeaveOutOrPassOver)
             HasSubstr("WinStreakConfig: \"Magnet\" doesn't count"), HasSubstr("AccountTypes: can't be read"),
             HasSubstr("Shop: \"Sale\" doesn't count: nobody can be given \"Coin\""),
             HasSubstr("Shop: \"Chest\" has the unknown style \"coins\""),
-            HasSubstr("Shop: \"Chest\" sells the unknown product \"Moon\""), "the game has no module \"Sale\"",
-            "17 faults."));
+            HasSubstr("Shop: \"Chest\" sells the unknown product \"Moon\""), HasSubstr("Shop: \"Gift\" is free"),
+            "the game has no module \"Sale\"", "18 faults."));
 }
