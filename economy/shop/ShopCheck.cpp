@@ -21,6 +21,8 @@ std::vector<std::string> CheckShop(const ShopConfig& shop, const InAppPurchase::
             lines.push_back(
                 fmt::format("Shop: \"{}\" sells the unknown product \"{}\"", entry.Id(), forMoney->IAPIdentifier));
         }
+        if (Engine::Cast<Purchasing::FreePurchase>(entry.GetPurchase()) && entry.PurchaseLimit() < 0)
+            lines.push_back(fmt::format("Shop: \"{}\" is free and has no \"PurchaseLimit\"", entry.Id()));
     }
     return lines;
 }

@@ -28,7 +28,7 @@ private:
     void FocusOnNearest(size_t amount, KorvaneModules::Quarlow::ILevelPlayServices& services);
 
     std::vector<Handle<SceneObject>> focusObjects;
-    ILevelGoals* levelGoals = nullptr; // of the level being played, which is over when it ends
+    ILevelGoals* levelGoals = nullptr; // of the level being played, and good until that ends
 };
 
 } // namespace Client::Quarlow

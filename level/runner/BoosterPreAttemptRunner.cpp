@@ -48,7 +48,7 @@ Fibers::Routine BoosterPreAttemptRunner::AskForDecision(
         view.boosters.InitializePreGameBoosterButton(
             game.preGameBoosters, booster, *game.inventoryIcons, *game.inventory);
     if (isAskedFor)
-        view.owner.WasAskedFor();
+        view.owner.TakePressesAtOnce();
     co_yield view.owner.Show();
 
     PreGameBoosterButtons buttons(game.preGameBoosters, view.boosters.PreGameBoosterButtons(), "PreGameView");

@@ -23,7 +23,7 @@ LevelPreGameBoosters::LevelPreGameBoosters(
 
 bool LevelPreGameBoosters::HasRequiredInventory(std::string_view boosterId) const
 {
-    return AmountInInventory(boosterId) > 0 || HasUnlimitedTime(boosterId) || IsFree(boosterId);
+    return inventory->IsEligibleForUse(boosterId);
 }
 
 bool LevelPreGameBoosters::IsAlreadySelected(std::string_view boosterId) const

@@ -75,7 +75,7 @@ Fibers::Routine MainLevelsAttemptRunner::RunAttempt(
     co_yield game.screens->ChangeWithTransition(MakeRef<LevelAttemptScreen>(), GetScreenTransition());
 
     co_yield game.levelTransitions->TransitionIn(LevelTransition::Logo);
-    if (!game.retryLevel->IsRetryAttempt())
+    if (!game.retryLevel->IsRetryAttempt()) // Who tries again waits for the logo only once.
         co_yield game.levelTransitions->TransitionIn(LevelTransition::Logo);
     co_yield levelRunner.SetUpLevel(levelProxy->GetLevelAsset<QuarlowLevel>(), flowContext,
         game.preGameBoosters->BoosterReadyToConsume(PreGameBoosters::PERMANENT_SIZE_INCREASE));

@@ -23,7 +23,7 @@ Fibers::Routine FeatureInfoViewController::ShowUntilResolved()
         viewPresenter, Engine::Scene::Copy(Engine::Resources::Load<CanvasView>(path)));
     const Handle<FeatureInfoView> info = view->ViewObject().Find<FeatureInfoView>();
     if (isAskedFor)
-        view.WasAskedFor();
+        view.TakePressesAtOnce();
     co_yield view.Show();
     while (!info->IsDone())
         co_yield Fibers::NextFrame;

@@ -10,8 +10,8 @@ namespace Client {
 /// Shows a template with a `FeatureInfoView` until the player closes it.
 class FeatureInfoViewController : public KorvaneModules::ViewControllers::IViewController {
 public:
-    /// Before it is shown: nobody has tapped for it.
-    void ComesByItself() { isAskedFor = false; }
+    /// Before it is shown: whether the player has tapped for it, as is usual.
+    void SetIsAskedFor(bool value) { isAskedFor = value; }
     Fibers::Routine ShowUntilResolved() override;
 
 protected:

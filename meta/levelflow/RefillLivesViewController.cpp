@@ -48,7 +48,7 @@ Fibers::Routine RefillLivesViewController::ShowUntilResolved()
 
     OwnedView<LivesView> view(viewPresenter, *viewsInstanceFactory);
     if (refillSource.empty())
-        view.WasAskedFor();
+        view.TakePressesAtOnce();
     view.ShowInstantly();
     const auto refresh = [this, &view] { view->UpdateVisualState(*inventory, COST, true); };
     refresh();

@@ -67,10 +67,9 @@ Handle<MainView> MainScreen::GetMainView() const
 
 void MainScreen::StartLevel()
 {
-    const bool isFree = levelSessionFiber.IsTerminated();
-    const Ref<ILevelProxy> level = isFree ? services.nextLevelProxyGetter->Get() : nullptr;
+    const Ref<ILevelProxy> level = levelSessionFiber.IsTerminated() ? services.nextLevelProxyGetter->Get() : nullptr;
     services.nextLevelProxyGetter->ClearForcedLevels(); // One was forced for this press, even if that starts nothing.
-    if (!isFree)
+    if (!level)
         return;
     ShowNextLevel(); // A merge counts before it is announced, and the view before the level looks like the next one.
     levelSessionFiber.Start(LevelSessionFlow(level));

@@ -20,7 +20,7 @@ OwnedViewBase::~OwnedViewBase()
         Engine::Scene::Destroy(view->ViewObject());
 }
 
-void OwnedViewBase::WasAskedFor() const
+void OwnedViewBase::TakePressesAtOnce() const
 {
     view->ViewObject().AddComponent<Engine::HastyPressGuard>().SetEnabled(false);
 }

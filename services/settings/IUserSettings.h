@@ -28,8 +28,8 @@ public:
 // NOLINTNEXTLINE(bugprone-crtp-constructor-accessibility): it never casts itself to T
 template <class T> class IPersistableState : public IPersistableStateBase {
 public:
-    /// Takes over what a cloud copy knows better. `newest` was just downloaded; `last` is what the cloud held before,
-    /// or none.
+    /// Takes over what a cloud copy knows better. `newest` was just downloaded, and has this device's own later changes
+    /// in it, so don't add up differences; `last` is what the cloud held before, or none.
     virtual void MergeFromOther(const T& newest, const Ref<T>& last) = 0;
 
     void MergeFromAny(const Engine::AnyRef& newest, const Engine::AnyRef& last) final

@@ -30,6 +30,16 @@ TEST(ConfigurationReport, PassesWhatIsWrittenAsTheShippedOneAndWhatLeavesMostOfI
         EXPECT_THAT(LinesAbout(document), ElementsAre("The configuration has no faults.")) << document;
 }
 
+// A module is replaced whole, so what only switches one on takes away all else.
+TEST(ConfigurationReport, NamesAFeatureThatIsOnWithNothingInIt)
+{
+    EXPECT_THAT(
+        LinesAbout(
+            R"({"WinStreakConfig": {"Enabled": true}, "CollectionEvent": {"e": true}, "Completionist": {"e": true}})"),
+        ElementsAre(HasSubstr("WinStreakConfig: it is on without"), HasSubstr("CollectionEvent: it is on without"),
+            HasSubstr("Completionist: it is on without"), "3 faults."));
+}
+
 TEST(ConfigurationReport, NamesWhateverTheGameWouldMendLeaveOutOrPassOver)
 {
     EXPECT_THAT(LinesAbout(R"({
@@ -47,7 +57,9 @@ TEST(ConfigurationReport, NamesWhateverTheGameWouldMendLeaveOutOrPassOver)
                 "_type_": "IAPPurchase", "IAPIdentifier": "CoinPack1", "Rewards": {"items": [{"id": "Coin", "amount": 1}]}}},
             {"Identifier": "Chest", "StyleIdentifier": "coins", "Purchase": {
                 "_type_": "IAPPurchase", "IAPIdentifier": "Moon", "Rewards": {
-                    "items": [{"id": "Inventory|Coin", "amount": 1}]}}}
+                    "items": [{"id": "Inventory|Coin", "amount": 1}]}}},
+            {"Identifier": "Gift", "StyleIdentifier": "Coins", "Purchase": {
+                "_type_": "FreePurchase", "Rewards": {"items": [{"id": "Inventory|Coin", "amount": 1}]}}}
         ]},
         "Sale": {}
     })"),
@@ -64,6 +76,6 @@ TEST(ConfigurationReport, NamesWhateverTheGameWouldMendLeaveOutOrPassOver)
             HasSubstr("WinStreakConfig: \"Magnet\" doesn't count"), HasSubstr("AccountTypes: can't be read"),
             HasSubstr("Shop: \"Sale\" doesn't count: nobody can be given \"Coin\""),
             HasSubstr("Shop: \"Chest\" has the unknown style \"coins\""),
-            HasSubstr("Shop: \"Chest\" sells the unknown product \"Moon\""), "the game has no module \"Sale\"",
-            "17 faults."));
+            HasSubstr("Shop: \"Chest\" sells the unknown product \"Moon\""), HasSubstr("Shop: \"Gift\" is free"),
+            "the game has no module \"Sale\"", "18 faults."));
 }

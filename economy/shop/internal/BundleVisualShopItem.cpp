@@ -1,7 +1,6 @@
 #include "economy/shop/internal/BundleVisualShopItem.h"
 
 #include "assets/localization/L.h"
-#include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/types/TypeDescription.h"
 #include "meta/levelflow/InventoryIcons.h"
@@ -42,8 +41,7 @@ void BundleVisualShopItem::AddLine(const GameItemAmount& reward)
     line.AmountLabel().SetText(NameContains(reward, "Unlimited")
             ? L::FormatSecondsAsColumnSeparated(reward.Amount, "", TimeFormatOptions::UnifiedTimerFormatting)
             : "x" + L::FormatNumber(reward.Amount));
-    const auto icons = Engine::Resources::Load<Icons::InventoryIcons>(Icons::InventoryIcons::PATH);
-    line.GetImage().SetSprite(icons->GetIcon(reward.Id.Item.value_or("")));
+    line.GetImage().SetSprite(Icons::InventoryIcons::LoadIcon(reward.Id.Item.value_or("")));
 }
 
 /// All else on the card is held to its edges.

@@ -81,6 +81,8 @@ std::vector<std::string> CollectionEventConfig::Mend(
                 slips.push_back(fmt::format("\"{}\", step {}: {}", entry.IdToCollect, i + 1, fault));
         }
     }
+    if (module.IsEventEnabled && module.EventEntries.empty())
+        slips.emplace_back("it is on without entries \"br\", so there is nothing to hunt");
     return slips;
 }
 

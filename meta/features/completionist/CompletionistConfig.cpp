@@ -12,11 +12,14 @@ using namespace KorvaneModules::JsonSchemaGeneration;
 
 std::vector<std::string> CompletionistConfig::Mend(CompletionistConfig& module, const CompletionistConfig&)
 {
-    return KorvaneModules::Configuration::DropFaulty(
+    std::vector<std::string> slips = KorvaneModules::Configuration::DropFaulty(
         module.EventEntries, &CompletionistEventReward::ItemId, [](const CompletionistEventReward& reward) {
             return reward.AmountToCollectForReward > 0 ? Quarlow::Rewards::FaultOf(reward.ItemId, reward.RewardAmount)
                                                        : "its medals \"a\" are no number above 0";
         });
+    if (module.IsEnabled && module.EventEntries.empty())
+        slips.emplace_back("it is on without prizes \"cr\", so medals buy nothing");
+    return slips;
 }
 
 void CompletionistEventReward::Describe(TypeDescription<CompletionistEventReward>& type)

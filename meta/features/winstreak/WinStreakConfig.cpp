@@ -29,6 +29,8 @@ std::vector<std::string> WinStreakConfig::Mend(WinStreakConfig& module, const Wi
             KorvaneModules::Configuration::DropFaulty(tier.Boosters, &WinStreakItemAmount::ItemId, faultOf),
             std::back_inserter(slips));
     }
+    if (module.FeatureEnabled && module.Tiers.empty())
+        slips.emplace_back("it is on without \"Tiers\", so wins bring nothing");
     return slips;
 }
 

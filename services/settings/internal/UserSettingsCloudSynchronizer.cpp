@@ -103,11 +103,10 @@ Routine UserSettingsCloudSynchronizer::DownloadAndPatch(Ref<EnumeratorResult<boo
     if (HasUserChanged())
         co_return;
     if (downloaded->value.DownloadState == CloudDataDownloadState::Success) {
-        // The player may have gone on meanwhile, perhaps for a whole level.
-        const bool isAnythingToSend = parts.patchRequestRunner->ShouldPatch();
         Merge(downloaded->value.Document());
         result->value = true;
-        if (isAnythingToSend)
+        if (parts.patchRequestRunner
+                ->ShouldPatch()) // The player may have gone on meanwhile, perhaps for a whole level.
             co_yield Patch(result);
     } else if (isAnswerMissing) {
         parts.compatibility->UpdateState(downloaded->value); // In place of the change's answer.

@@ -17,7 +17,7 @@ struct Press {
     bool hasPaid = false;
 };
 
-/// What the player has asked for, so that the ledger can tell what he hasn't.
+/// What the player has asked for, so that the ledger can tell what they haven't.
 class Presses {
 public:
     /// Before a finger goes down.

@@ -42,9 +42,10 @@ struct Distribution : testing::Test {
 
 TEST(Rewards, AreAllThingsWithAPictureButThoseThatLieInALevel)
 {
+    using Client::Icons::InventoryIcons;
     using namespace Client::Quarlow;
     const Engine::TestHost host;
-    for (const auto& icon : Engine::Resources::Load<Client::Icons::InventoryIcons>("Inventory/InventoryIcons")->icons) {
+    for (const auto& icon : Engine::Resources::Load<InventoryIcons>(InventoryIcons::PATH)->icons) {
         const bool liesInALevel =
             icon.itemId == ObjectScoreIncreaser::BoosterId || icon.itemId == ObjectTimeIncreaser::BoosterId;
         EXPECT_EQ(Rewards::FaultOf(icon.itemId, 1).empty(), !liesInALevel) << icon.itemId;

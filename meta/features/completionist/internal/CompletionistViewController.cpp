@@ -98,8 +98,7 @@ Fibers::Routine CompletionistViewController::ShowUntilResolved()
 Fibers::Routine CompletionistViewController::ShowInfo(bool isAskedFor)
 {
     const auto info = game.viewControllerFactory->CreateViewController<CompletionistInfoViewController>();
-    if (!isAskedFor)
-        info->ComesByItself();
+    info->SetIsAskedFor(isAskedFor);
     co_yield info->ShowUntilResolved();
 }
 
