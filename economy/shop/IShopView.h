@@ -18,6 +18,8 @@ public:
         const ::Client::Shop::IShopItemFactoryIterator& itemFactories, const std::vector<ShopEntry>& entries,
         bool isShowingMore) = 0;
     virtual Fibers::Routine AnimateElementsIn() = 0;
+    /// Without a short list there is nothing to switch between, and so no button for it.
+    virtual void SetHasShortList(bool hasShortList) = 0;
 };
 
 class IShopSpinnerView : public virtual ViewFramework::IView { };

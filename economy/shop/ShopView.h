@@ -33,6 +33,7 @@ public:
         bool isShowingMore) override;
     /// The items come in by themselves.
     Fibers::Routine AnimateElementsIn() override { co_return; }
+    void SetHasShortList(bool hasShortList) override { moreButtonPivot->SetActive(hasShortList); }
 
     static void Describe(TypeDescription<ShopView>& type);
 

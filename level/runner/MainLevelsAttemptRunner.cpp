@@ -27,6 +27,8 @@
 #include "meta/levelflow/LevelCompletedViewController.h"
 #include "meta/levelflow/LevelFailedViewController.h"
 #include "meta/levelflow/RefillLivesViewController.h"
+#include "meta/mainflow/IFirstTimePlayingProvider.h"
+#include "meta/mainflow/StartingLives.h"
 #include "presentation/screens/EmptyScreenTransition.h"
 #include "presentation/screens/Screens.h"
 
@@ -43,13 +45,10 @@ using ViewControllers::RefillLivesViewController;
 
 namespace {
 
-/// Neither the loop after the last level nor a replay is progress, nor a level that isn't the player's next one any
-/// more: a merge may bring the progress of another device while it is played.
-bool IsLevelValidForMainProgression(const ILevelSessionData& session, int playersLevelNumber)
+/// A merge may have brought the progress of another device while it was played.
+bool IsLevelValidForMainProgression(const LevelInfo& level, int playersLevelNumber)
 {
-    const Ref<LevelInfo> level = session.GetCustomData<LevelInfo>();
-    return !level->IsLooping && level->HumanLevelNumber == playersLevelNumber
-        && session.Context().IsFlowContextAFullMatch(LevelFlowContext::NORMAL);
+    return level.IsMainLevel() && level.HumanLevelNumber == playersLevelNumber;
 }
 
 } // namespace
@@ -98,8 +97,9 @@ Fibers::Routine MainLevelsAttemptRunner::PlayAttempt(
 
     const Ref<LevelTypeAttempt> attempt =
         LevelTypeAttemptsFactory::Create(level->LevelType(), level->Difficulty(), flowContext);
+    const bool costsLife = life.IsAtStake() && !game.firstTimePlaying->IsFirstTimePlaying();
     if (attempt->CanBeQuit())
-        levelRunner.SetQuitOutcome(life.IsAtStake() ? QuitOutcome::CostsLife : QuitOutcome::IsFree);
+        levelRunner.SetQuitOutcome(costsLife ? QuitOutcome::CostsLife : QuitOutcome::IsFree);
     else
         levelRunner.SetQuitOutcome(QuitOutcome::LevelGoesOn);
     levelRunner.GameView().Input().AllowInput();
@@ -129,6 +129,8 @@ Fibers::Routine MainLevelsAttemptRunner::ConsumePreGameBoosters()
 Fibers::Routine MainLevelsAttemptRunner::RunPostAttempt(
     Ref<ILevelProxy> levelProxy, Ref<ILevelSessionDataAccess> levelSessionDataAccess, LevelSessionResult finalResult)
 {
+    if (finalResult != LevelSessionResult::Won && game.firstTimePlaying->IsFirstTimePlaying())
+        FirstTimePlaying::StartingLives::FillUp(*game.inventory);
     if (finalResult == LevelSessionResult::Won)
         co_yield LevelCompleted(levelProxy, Engine::Cast<ILevelSessionData>(levelSessionDataAccess));
     else if (finalResult != LevelSessionResult::AbandonedInAttempt)
@@ -153,7 +155,7 @@ Fibers::Routine MainLevelsAttemptRunner::LevelCompleted(Ref<ILevelProxy> level, 
         game.visualReminders->AddReminder(reminder);
     life.Return(*game.inventory);
     const auto progression = game.levelProgressionGetter->Get();
-    if (IsLevelValidForMainProgression(*session, progression->MainLevelNumber()))
+    if (IsLevelValidForMainProgression(*session->GetCustomData<LevelInfo>(), progression->MainLevelNumber()))
         progression->ProgressToNextMainLevel();
 
     const auto view = game.viewControllerFactory->CreateViewController<LevelCompletedViewController>();

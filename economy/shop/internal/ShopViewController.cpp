@@ -45,15 +45,22 @@ void ShopViewController::Refresh()
     if (!view)
         return;
     const Ref<ShopConfig> config = services.config->Get();
-    shownEntries.clear();
+    std::vector<ShopEntry> forSale;
+    std::vector<ShopEntry> highlighted;
     for (const ShopEntry& entry : config->Entries) {
-        const bool isListed = isShowingMore || std::ranges::count(config->HighlightedEntries, entry.Id()) > 0;
-        if (!isListed || !entry.GetPurchase() || !services.availability->IsForSale(entry))
+        if (!entry.GetPurchase() || !services.availability->IsForSale(entry))
             continue;
-        services.tracker->ShopEntryShown(entry);
-        shownEntries.push_back(entry);
+        forSale.push_back(entry);
+        if (std::ranges::count(config->HighlightedEntries, entry.Id()) > 0)
+            highlighted.push_back(entry);
     }
-    view->Refresh(*services.products, *services.itemFactories, shownEntries, isShowingMore);
+    const bool hasShortList = !highlighted.empty();
+    const bool showsAll = isShowingMore || !hasShortList;
+    shownEntries = showsAll ? forSale : highlighted;
+    for (const ShopEntry& entry : shownEntries)
+        services.tracker->ShopEntryShown(entry);
+    view->SetHasShortList(hasShortList);
+    view->Refresh(*services.products, *services.itemFactories, shownEntries, showsAll);
 }
 
 void ShopViewController::ToggleMore()

@@ -43,8 +43,8 @@ struct CollectionEventConfig {
     /// They follow each other in a circle.
     std::vector<CollectionEventEntryConfig> EventEntries;
 
-    /// Takes out the entries that can't be played. What only lacks an amount is named and stays, since the player's
-    /// place is the numbers of an entry and a step: such an entry has as many items as a shipped one.
+    /// Takes out the entries that can't be played. One that only lacks its number of items is named and stays, with
+    /// that of a shipped one: players who are in the midst of it go on.
     static std::vector<std::string> Mend(CollectionEventConfig& module, const CollectionEventConfig& shipped);
     /// A line for each entry whose element doesn't exist or can't fall into the hole.
     std::vector<std::string> MissingElements() const;

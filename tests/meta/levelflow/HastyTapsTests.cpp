@@ -2,6 +2,7 @@
 #include "engine/core/Clock.h"
 #include "engine/math/Random.h"
 #include "presentation/screens/IViewPresenter.h"
+#include "presentation/screens/Screens.h"
 #include "tests/support/PlayedGame.h"
 
 #include <cstdlib>
@@ -116,6 +117,21 @@ TEST_F(HastyTaps, TappingExitOnceTooOftenBeginsAndCostsNothing)
     TapNow(Find(View::Lives), "Buy");
     EXPECT_EQ(Coins(), 800);
     EXPECT_EQ(Lives(), 5);
+}
+
+TEST_F(HastyTaps, TheMainScreenReactsAsSoonAsItIsUncovered)
+{
+    Open();
+    Play();
+    TapHud("Pause");
+    bool isUncovered = false;
+    const Engine::Subscription changed =
+        Get<ScreenManagement::Screens>()->Changed().Subscribe([&](const auto&) { isUncovered = true; });
+    Choose(View::Paused, "Quit");
+    Until([&] { return isUncovered; }, "the main screen");
+    TapNow(Find(View::Main), "Play");
+    host.Run(0.2f);
+    EXPECT_TRUE(Find(View::PreGame));
 }
 
 TEST_F(HastyTaps, WhatThePlayerHasTappedForReactsAtOnce)

@@ -10,6 +10,7 @@
 #include "services/timers/PlayersClock.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 #include <optional>
 
 namespace Client::Progression {
@@ -23,6 +24,7 @@ constexpr const char* AmountKey = "CollectionEvent_AmountCollected";
 constexpr const char* RewardIndexKey = "CollectionEvent_CurrentRewardIndex";
 constexpr const char* EntryIndexKey = "CollectionEvent_CurrentEventEntryIndex";
 constexpr const char* StartTimeKey = "CollectionEvent_EventEntryTimeStart";
+constexpr const char* EntryNameKey = "CollectionEvent_CurrentEventEntry";
 
 std::optional<DateTime> ParseTicks(std::string_view text)
 {
@@ -30,6 +32,12 @@ std::optional<DateTime> ParseTicks(std::string_view text)
     if (!ticks || *ticks < 0 || *ticks > DateTime(9999, 12, 31).Ticks())
         return std::nullopt;
     return DateTime(*ticks, Engine::DateTimeKind::Utc);
+}
+
+/// With its start, since older versions go on to the next entry without changing this.
+std::string NameOf(const CollectionEventEntryConfig& entry, std::string_view startTicks)
+{
+    return fmt::format("{} {}", startTicks, entry.IdToCollect);
 }
 
 } // namespace
@@ -53,19 +61,33 @@ void CollectionEventProgression::Restore()
         KorvanePlayerPrefs::GetInt(RewardIndexKey, NotStarted), KorvanePlayerPrefs::GetInt(EntryIndexKey, NotStarted)};
     if (stored.entryIndex == NotStarted)
         return;
-    if (!configuration->HasStep(stored.entryIndex, stored.rewardIndex)) {
+    const std::string startTicks = KorvanePlayerPrefs::GetString(StartTimeKey, "0");
+    const std::string entryName = KorvanePlayerPrefs::GetString(EntryNameKey);
+    const int entryIndex = FindEntry(entryName, startTicks, stored.entryIndex);
+    if (!configuration->HasStep(entryIndex, stored.rewardIndex)) {
         StartFeature();
         return;
     }
 
-    place = stored;
+    place = {stored.amount, stored.rewardIndex, entryIndex};
     place.amount = std::clamp(place.amount, 0, GetAmountToCollectForNextReward() - 1);
-    const std::optional<DateTime> storedTime = ParseTicks(KorvanePlayerPrefs::GetString(StartTimeKey, "0"));
+    const std::optional<DateTime> storedTime = ParseTicks(startTicks);
     const DateTime now = PlayersClock::Now();
     startTime = std::min(storedTime.value_or(now), now); // A start in the future would stretch the entry.
     info->SetEntry(configuration->Entry(place.entryIndex));
-    if (place != stored || startTime != storedTime)
+    if (place != stored || startTime != storedTime || entryName.empty()) // Older versions stored none.
         Store();
+}
+
+int CollectionEventProgression::FindEntry(std::string_view name, std::string_view startTicks, int storedIndex) const
+{
+    const size_t count = configuration->EventEntries.size();
+    for (size_t i = 0; i < count; ++i) {
+        const auto index = static_cast<int>((static_cast<size_t>(std::max(storedIndex, 0)) + i) % count);
+        if (NameOf(configuration->Entry(index), startTicks) == name)
+            return index;
+    }
+    return storedIndex;
 }
 
 void CollectionEventProgression::Store() const
@@ -73,7 +95,9 @@ void CollectionEventProgression::Store() const
     KorvanePlayerPrefs::SetInt(AmountKey, place.amount);
     KorvanePlayerPrefs::SetInt(RewardIndexKey, place.rewardIndex);
     KorvanePlayerPrefs::SetInt(EntryIndexKey, place.entryIndex);
-    KorvanePlayerPrefs::SetString(StartTimeKey, std::to_string(startTime.Ticks()));
+    const std::string startTicks = std::to_string(startTime.Ticks());
+    KorvanePlayerPrefs::SetString(StartTimeKey, startTicks);
+    KorvanePlayerPrefs::SetString(EntryNameKey, NameOf(configuration->Entry(place.entryIndex), startTicks));
 }
 
 void CollectionEventProgression::UpdateProgress(int relevantElementsEaten)

@@ -40,6 +40,9 @@ private:
     };
 
     void Restore();
+    /// Where the entry of that name and start stands by now, since others may have come or gone before it; one that is
+    /// gone, or was stored without its name, is where it stood.
+    int FindEntry(std::string_view name, std::string_view startTicks, int storedIndex) const;
     void Store() const;
     void AdvanceToNextEntry();
     bool IsTimeOver() const;

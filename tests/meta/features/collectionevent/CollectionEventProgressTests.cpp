@@ -178,6 +178,47 @@ TEST_F(CollectionEventProgress, WhatIsStoredAndDoesNotFitIsMended)
     }
 }
 
+TEST_F(CollectionEventProgress, ThePlaceIsThatOfTheEntryWhereverANewConfigurationPutsIt)
+{
+    const std::string more = R"({"id":"Apple","d":1,"a":1,"r":[{"a":1,"i":"Coin","ra":1},{"a":1,"i":"Coin","ra":1}]})";
+    const struct {
+        std::string entries;
+        Place place;
+    } cases[] = {
+        {fmt::format("{0},{0},{1},{2}", more, Diamonds, Eggs), {3, 1, 2}}, {Eggs, {0, 1, 2}},
+        {fmt::format("{},{},{}", Eggs, Diamonds, Eggs), {0, 1, 2}}, {fmt::format("{},{}", Diamonds, Eggs), {1, 1, 2}},
+        {fmt::format("{},{}", Diamonds, more), {1, 1, 0}}, // Its own is gone, and what has its place wants only one.
+    };
+    Arrive();
+    Progress().UpdateProgress(5);
+    for (const auto& [entries, place] : cases) {
+        SCOPED_TRACE(entries);
+        Close();
+        Download(Module(entries));
+        Arrive();
+        EXPECT_EQ(Stored(), place);
+    }
+}
+
+TEST_F(CollectionEventProgress, APlaceThatAnotherVersionHasStoredIsTakenByItsNumber)
+{
+    Arrive();
+    Progress().UpdateProgress(4);
+    const std::string later = std::to_string(Engine::Clock::UtcTicks() - 1);
+    for (const bool isNamed : {true, false}) {
+        Store({1, 0, 3}, later);
+        if (!isNamed)
+            KorvanePlayerPrefs::DeleteKey("CollectionEvent_CurrentEventEntry");
+        Close();
+        Arrive();
+        EXPECT_EQ(Stored(), (Place{1, 0, 3}));
+    }
+    Close();
+    Download(Module(Diamonds));
+    Arrive();
+    EXPECT_EQ(Stored(), (Place{0, 0, 3})) << "From the first start on it is known by its name";
+}
+
 TEST_F(CollectionEventProgress, EntriesThatCannotBePlayedDoNotCountAndWithoutAnyItIsOff)
 {
     const std::string unplayable = R"({"id":"GoldenEgg","d":1,"a":1},)"
