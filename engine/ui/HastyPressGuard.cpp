@@ -5,13 +5,22 @@
 #include "engine/types/TypeDescription.h"
 #include "engine/ui/internal/Working.h"
 
+#include <algorithm>
+#include <utility>
+
 namespace Engine {
+
+namespace {
+
+constexpr double LongestFrame = 0.1; // seconds
+
+} // namespace
 
 bool HastyPressGuard::LetsPress(const SceneObject& pressed)
 {
     for (const SceneObject* object = &pressed; object; object = object->Parent()) {
         const auto* const guard = Working<HastyPressGuard>(*object);
-        if (guard && Clock::RealTime() < guard->opensAt)
+        if (guard && guard->left > 0.0)
             return false;
     }
     return true;
@@ -19,7 +28,14 @@ bool HastyPressGuard::LetsPress(const SceneObject& pressed)
 
 void HastyPressGuard::Restart(double secondsUntilItStands)
 {
-    opensAt = Clock::RealTime() + secondsUntilItStands + StandingSeconds;
+    left = secondsUntilItStands + StandingSeconds;
+    lastFrameAt = Clock::RealTime();
+}
+
+void HastyPressGuard::Update()
+{
+    const double now = Clock::RealTime();
+    left -= std::min(now - std::exchange(lastFrameAt, now), LongestFrame);
 }
 
 void HastyPressGuard::Describe(TypeDescription<HastyPressGuard>& type)

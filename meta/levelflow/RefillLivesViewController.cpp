@@ -55,10 +55,13 @@ Fibers::Routine RefillLivesViewController::ShowUntilResolved()
     CoinOffer offer(inventory,
         {.price = COST, .visitShop = [this] { return VisitShop(); }, .isNeeded = [hasLives] { return !hasLives(); }});
     const Subscription refill = view->RefillLivesClicked().Subscribe([&offer] { offer.Accept(); });
-    const Subscription leave = view->ExitClicked().Subscribe([this, &offer] {
+    bool hasTurnedAway = false;
+    const Subscription leave = view->ExitClicked().Subscribe([&] {
         offer.Withdraw();
+        hasTurnedAway = true;
         result = Exit;
     });
+    const Subscription done = view->DoneClicked().Subscribe([this] { result = Exit; });
     // The offer goes as soon as there is a life or a pass, wherever that comes from.
     const Subscription changed = inventory->InventoryChanged().Subscribe([refresh](const auto&) { refresh(); });
     const Subscription passAdded = inventory->UnlimitedItemTimeAdded().Subscribe([refresh](const auto&) { refresh(); });
@@ -71,7 +74,7 @@ Fibers::Routine RefillLivesViewController::ShowUntilResolved()
         }
         co_yield offer.Wait();
     }
-    resultedInHasLives = hasLives();
+    resultedInHasLives = hasLives() && !hasTurnedAway;
 }
 
 Fibers::Routine RefillLivesViewController::VisitShop()

@@ -33,7 +33,8 @@ public:
     /// Before it is shown. Says where the offer was made: "TryLevel", "RetryLevel". None: the player wants to see it.
     void SetPurchaseSource(std::string source) { refillSource = std::move(source); }
     Fibers::Routine ShowUntilResolved() override;
-    /// Afterwards the player can start a level.
+    /// Afterwards the player can start a level, and wants to: whoever turned away has thought better of it, also when a
+    /// life had come in meanwhile.
     bool ResultedInHasLives() const { return resultedInHasLives; }
     /// What the shop is told that the player wants.
     static Ref<Shop::CoinPurchase> CreateCoinPurchase();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Clock.h"
 #include "runtime/lifecycle/BootSessionStoreStore.h"
 #include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
 
@@ -19,12 +20,16 @@ public:
     bool DidCompleteBootstrappingPreviousSession() const override;
 
 private:
+    void OnQuitting();
+
     const Ref<Configuration::Recovery::IBootSessionStore> bootSessionStore;
+    const Engine::Stopwatch sinceStart;
     Event<> applicationWillEnterForeground;
     Event<> bootCompleted;
     bool hasBooted = false;
     Subscription bootMonitor;
     Subscription resumed;
+    Subscription quitting;
 };
 
 } // namespace KorvaneModules::ApplicationLifeCycle

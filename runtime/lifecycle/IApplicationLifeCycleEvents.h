@@ -15,7 +15,8 @@ public:
     virtual Event<>& BootCompleted() = 0;
     /// Called by the boot.
     virtual void BootWasCompleted() = 0;
-    /// False when the last run crashed or was killed before its boot was completed, and at the first run ever.
+    /// False when the last run crashed, was killed or hung before its boot was completed, and at the first run ever. A
+    /// player who only closed the game while it started doesn't count.
     virtual bool DidCompleteBootstrappingPreviousSession() const = 0;
 
     static void Describe(TypeDescription<IApplicationLifeCycleEvents>&) { }

@@ -121,6 +121,10 @@ TEST(Ending, KilledBeforeTheBootCompletesTheNextRunRecoversWithTheShippedConfigu
     EXPECT_EQ(CountLines(game, Recovery), 0u);
 
     game.host.Run(1.4f);
+    game.QuitAndStartAgain();
+    EXPECT_EQ(mostLives(), 7) << "The player has only closed the game";
+
+    game.host.Run(1.4f);
     game.KillAndStartAgain();
     EXPECT_EQ(mostLives(), shipped);
     EXPECT_EQ(CountLines(game, Recovery), 1u);

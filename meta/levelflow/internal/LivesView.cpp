@@ -81,7 +81,8 @@ void LivesView::Describe(TypeDescription<LivesView>& type)
         .Stored<&LivesView::shortfallNote>("shortfallNote")
         .Stored<&LivesView::missingCoinsNote>("missingCoinsNote")
         .Operation<&LivesView::OnRefillClicked>("OnRefillClicked")
-        .Operation<&LivesView::OnExitClicked>("OnExitClicked");
+        .Operation<&LivesView::OnExitClicked>("OnExitClicked")
+        .Operation<&LivesView::OnDoneClicked>("OnDoneClicked");
 }
 
 } // namespace Client::ViewControllers

@@ -24,7 +24,10 @@ public:
     Handle<MissingCoinsNote> missingCoinsNote;
 
     Event<>& RefillLivesClicked() { return refillLivesClicked; }
+    /// The player turns away.
     Event<>& ExitClicked() { return exitClicked; }
+    /// The player has seen that there are lives, and goes on.
+    Event<>& DoneClicked() { return doneClicked; }
     /// Unless it is `instant`, only once a second.
     void UpdateVisualState(const IInventory& inventory, int cost, bool instant);
     void SetPivotActivity(bool hasUnlimitedLives, bool hasLives);
@@ -33,6 +36,7 @@ public:
 
     void OnRefillClicked() { refillLivesClicked.Raise(); }
     void OnExitClicked() { exitClicked.Raise(); }
+    void OnDoneClicked() { doneClicked.Raise(); }
 
     void Update() override;
 
@@ -43,6 +47,7 @@ private:
 
     Event<> refillLivesClicked;
     Event<> exitClicked;
+    Event<> doneClicked;
     float timer = 0.0f; // seconds since the last refresh
 };
 

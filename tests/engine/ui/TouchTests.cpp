@@ -140,6 +140,9 @@ TEST_F(TouchTest, WhatComesByItselfTakesOnlyPressesThatBeginOnceItHasStoodForAMo
     EXPECT_EQ(TapAt({}), "button ");
     guard.SetEnabled(true);
     EXPECT_EQ(TapAt({}), "") << "Whatever comes anew begins to stand anew";
+
+    host.LetTimePass(2.0);
+    EXPECT_EQ(TapAt({}), "") << "This press was made while the frame hung, and may be older than its picture";
 }
 
 TEST_F(TouchTest, AnErrorInOneHandlerDoesNotKeepTheNextFromHearing)

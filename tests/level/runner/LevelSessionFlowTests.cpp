@@ -230,6 +230,22 @@ TEST_F(PlayedSession, ARetryWithoutALifeTakesPlaceOnlyWhenSomeAreBought)
     EXPECT_EQ(Coins(), 800);
 }
 
+TEST_F(PlayedSession, WhoeverTurnsAwayFromTheLivesStartsNothingThoughOneHasComeMeanwhile)
+{
+    Open(Hurried);
+    Inventory()->Consume("Life", 4, "Test");
+    Play();
+    Lose();
+    Choose(View::Failed, "Retry");
+    WaitForView(View::Lives);
+    host.LetTimePass(1800.0);
+    Choose(View::Lives, "Exit");
+    WaitForView(View::Main);
+    host.Run(3.0f);
+    EXPECT_EQ(sessions.size(), 1u);
+    EXPECT_EQ(Lives(), 1);
+}
+
 TEST_F(PlayedSession, BoostersChosenForARetryArePaidForAndActBeforeThePlayerDoes)
 {
     Open(Hurried);

@@ -1,3 +1,4 @@
+#include "engine/crash/CrashSdk.h"
 #include "engine/testing/TestHost.h"
 #include "runtime/lifecycle/ApplicationLifeCycleSystemBuilder.h"
 #include "runtime/preferences/PlayerPrefsStrings.h"
@@ -36,6 +37,23 @@ TEST(ApplicationLifeCycle, ARunThatIsKilledDuringBootIsKnownToTheNextRun)
 
     EXPECT_EQ(KorvanePrefs::PlayerPrefsSignedString("ApplicationLifeCycle", "BootSession").Load(),
         R"({"LastSessionCompletedBoot":false,"CurrentSessionCompletedBoot":true})");
+}
+
+TEST(ApplicationLifeCycle, APlayerWhoClosesTheGameWhileItStartsLeavesNoSignOfACrash)
+{
+    Engine::TestHost host;
+    const auto answerAfter = [&host](const std::function<void()>& boot) {
+        auto run = BeginRun();
+        boot();
+        Engine::Application::Quit();
+        host.Step();
+        run = nullptr;
+        host.KillAndRestart();
+        return BeginRun()->DidCompleteBootstrappingPreviousSession();
+    };
+    EXPECT_TRUE(answerAfter([&host] { host.LetTimePass(3.0); }));
+    EXPECT_FALSE(answerAfter([&host] { host.LetTimePass(30.0); })) << "It may have hung";
+    EXPECT_FALSE(answerAfter([] { Engine::CrashSdk::LogException("The duck got stuck", ""); }));
 }
 
 TEST(ApplicationLifeCycle, TellsOnceOfTheBootAndOfEachReturnAfterIt)
