@@ -1,6 +1,7 @@
 #include "assets/bundles/IAvailableAssetBundleHandler.h"
 #include "assets/bundles/IDownloadStatsTracker.h"
 #include "engine/device/DeviceFacts.h"
+#include "engine/net/BundleCache.h"
 #include "engine/resources/AssetBundleWriter.h"
 #include "engine/storage/Files.h"
 #include "fibers/Fiber.h"
@@ -199,6 +200,21 @@ TEST_F(DownloadedLevels, AreFetchedAgainAfterAKillAnExpiryAndDamageAlthoughTheLi
     EXPECT_EQ(Logged("is damaged"), 1u);
     EXPECT_EQ(NextSeconds(), 77);
     EXPECT_THAT(service.Log("/files/"), testing::SizeIs(4));
+}
+
+TEST_F(DownloadedLevels, LeaveRoomOnTheDiskForTheSavedGame)
+{
+    Open();
+    Publish(Levels(77));
+    Engine::BundleCache::SetRoomToLeave(int64_t(1) << 60);
+    FetchList();
+    Engine::BundleCache::SetRoomToLeave(Engine::BundleCache::UsualRoomToLeave);
+    EXPECT_EQ(Downloads()->TotalFailedDownloads(), 1);
+    EXPECT_THAT(Files::List(game.host.Home() + "/bundles"), testing::IsEmpty());
+    EXPECT_EQ(NextSeconds(), 30);
+
+    FetchList();
+    EXPECT_EQ(NextSeconds(), 77);
 }
 
 TEST_F(DownloadedLevels, TheListThatWasAskedForLastHoldsAlsoWhenAnEarlierAnswerIsReadLater)
