@@ -149,8 +149,10 @@ TEST_F(DownloadedLevels, ABadOneLeavesTheBuiltInLevelsAndAGoodOneIsStillTaken)
     const std::string good = Levels(77);
     Framework::MainLevelAssetDatabaseWithSources ofAnotherGame;
     ofAnotherGame.mainLevels = {LevelOf<Framework::BaseLevelAsset>(55)};
-    std::string ofALaterVersion = TinyLevel(66);
-    ofALaterVersion.replace(ofALaterVersion.find("Apple"), 5, "Zeppelin"); // its goal
+    std::string withNewGoal = TinyLevel(66);
+    std::string withNewFood = withNewGoal;
+    withNewGoal.replace(withNewGoal.find("Apple"), 5, "Zeppelin");
+    withNewFood.replace(withNewFood.rfind("Apple"), 5, "Zeppelin");
     const std::pair<std::string, std::string> cases[] = {
         {service.File("<!DOCTYPE html><html><body>Welcome to the hotel</body></html>"), "is no bundle"},
         {service.File(good.substr(0, good.size() / 2)), "could not be downloaded"},
@@ -159,7 +161,8 @@ TEST_F(DownloadedLevels, ABadOneLeavesTheBuiltInLevelsAndAGoodOneIsStillTaken)
         {"file://" + service.File(good), "none of http or https"},
         {service.File(Levels(-1)), "are refused: 13: "},
         {service.File(Packed(ofAnotherGame)), "are refused: 55: "},
-        {service.File(BundleOfLevels({ofALaterVersion})), "are refused: 01: goals: no element is called \"Zeppelin\""},
+        {service.File(BundleOfLevels({withNewGoal})), "are refused: 01: goals: no element is called \"Zeppelin\""},
+        {service.File(BundleOfLevels({withNewFood})), "are refused: 01: objects: no element is called \"Zeppelin\""},
     };
     Open();
     for (const auto& [file, line] : cases) {
