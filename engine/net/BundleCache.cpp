@@ -45,6 +45,11 @@ void BundleCache::SetExpiry(int64_t seconds)
     CachedBundle::expiry = seconds;
 }
 
+void BundleCache::SetRoomToLeave(int64_t bytes)
+{
+    CachedBundle::roomToLeave = bytes;
+}
+
 void BundleCache::Tidy()
 try {
     for (const std::string& file : FilesOfCache("*")) {

@@ -50,7 +50,7 @@ public:
         check.Add(piece);
         if (part.empty())
             part = delivery->place.NewPart();
-        Files::AppendText(part, piece);
+        delivery->place.Append(part, piece);
         if (check.IsWhole() && !delivery->isWhole)
             Store();
     } catch (const BundleFault& fault) {

@@ -8,6 +8,7 @@
 #include "level/databases/QuarlowLevel.h"
 #include "level/records/GoalsData.h"
 #include "level/records/LevelChecker.h"
+#include "level/records/LevelObjectsData.h"
 #include "level/world/ElementsDatabaseLoader.h"
 #include "runtime/json/JsonException.h"
 
@@ -57,13 +58,19 @@ try {
     return error.what();
 }
 
-/// A download may be newer than the game, and with a goal that the game lacks nobody could win it.
-std::optional<std::string> UnknownGoalOf(BaseLevelAsset& level)
+/// A download may be newer than the game. Nobody could win a level with a goal that the game lacks, and without some of
+/// its food the hole may never grow large enough.
+std::optional<std::string> UnknownElementOf(BaseLevelAsset& level)
 {
     const auto elements = ::Client::Quarlow::ElementsDatabaseLoader().Load("");
     for (const Quarlow::GoalData& goal : level.GetLevelData()->GetData<Quarlow::GoalsData>()->Goals.value()) {
         if (!elements->GetPrefab(goal.Id))
             return fmt::format("goals: no element is called \"{}\"", goal.Id);
+    }
+    const auto objects = level.GetLevelData()->GetData<Quarlow::LevelObjectsData>();
+    for (const Quarlow::LevelObjectData& object : objects->LevelObjects.value()) {
+        if (!elements->GetPrefab(object.Id))
+            return fmt::format("objects: no element is called \"{}\"", object.Id);
     }
     return std::nullopt;
 }
@@ -168,7 +175,7 @@ Ref<BaseLevelAsset> LevelDatabaseBundle::LoadAsset(const ILevelAssetEntry& entry
         return level;
     std::optional<std::string> fault = FaultOfLevel(*level);
     if (!fault && IsDownloaded())
-        fault = UnknownGoalOf(*level);
+        fault = UnknownElementOf(*level);
     if (fault)
         throw std::runtime_error(name + ": " + *fault);
     return lastLevel = level;

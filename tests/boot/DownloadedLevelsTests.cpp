@@ -1,6 +1,7 @@
 #include "assets/bundles/IAvailableAssetBundleHandler.h"
 #include "assets/bundles/IDownloadStatsTracker.h"
 #include "engine/device/DeviceFacts.h"
+#include "engine/net/BundleCache.h"
 #include "engine/resources/AssetBundleWriter.h"
 #include "engine/storage/Files.h"
 #include "fibers/Fiber.h"
@@ -148,8 +149,10 @@ TEST_F(DownloadedLevels, ABadOneLeavesTheBuiltInLevelsAndAGoodOneIsStillTaken)
     const std::string good = Levels(77);
     Framework::MainLevelAssetDatabaseWithSources ofAnotherGame;
     ofAnotherGame.mainLevels = {LevelOf<Framework::BaseLevelAsset>(55)};
-    std::string ofALaterVersion = TinyLevel(66);
-    ofALaterVersion.replace(ofALaterVersion.find("Apple"), 5, "Zeppelin"); // its goal
+    std::string withNewGoal = TinyLevel(66);
+    std::string withNewFood = withNewGoal;
+    withNewGoal.replace(withNewGoal.find("Apple"), 5, "Zeppelin");
+    withNewFood.replace(withNewFood.rfind("Apple"), 5, "Zeppelin");
     const std::pair<std::string, std::string> cases[] = {
         {service.File("<!DOCTYPE html><html><body>Welcome to the hotel</body></html>"), "is no bundle"},
         {service.File(good.substr(0, good.size() / 2)), "could not be downloaded"},
@@ -158,7 +161,8 @@ TEST_F(DownloadedLevels, ABadOneLeavesTheBuiltInLevelsAndAGoodOneIsStillTaken)
         {"file://" + service.File(good), "none of http or https"},
         {service.File(Levels(-1)), "are refused: 13: "},
         {service.File(Packed(ofAnotherGame)), "are refused: 55: "},
-        {service.File(BundleOfLevels({ofALaterVersion})), "are refused: 01: goals: no element is called \"Zeppelin\""},
+        {service.File(BundleOfLevels({withNewGoal})), "are refused: 01: goals: no element is called \"Zeppelin\""},
+        {service.File(BundleOfLevels({withNewFood})), "are refused: 01: objects: no element is called \"Zeppelin\""},
     };
     Open();
     for (const auto& [file, line] : cases) {
@@ -199,6 +203,21 @@ TEST_F(DownloadedLevels, AreFetchedAgainAfterAKillAnExpiryAndDamageAlthoughTheLi
     EXPECT_EQ(Logged("is damaged"), 1u);
     EXPECT_EQ(NextSeconds(), 77);
     EXPECT_THAT(service.Log("/files/"), testing::SizeIs(4));
+}
+
+TEST_F(DownloadedLevels, LeaveRoomOnTheDiskForTheSavedGame)
+{
+    Open();
+    Publish(Levels(77));
+    Engine::BundleCache::SetRoomToLeave(int64_t(1) << 60);
+    FetchList();
+    Engine::BundleCache::SetRoomToLeave(Engine::BundleCache::UsualRoomToLeave);
+    EXPECT_EQ(Downloads()->TotalFailedDownloads(), 1);
+    EXPECT_THAT(Files::List(game.host.Home() + "/bundles"), testing::IsEmpty());
+    EXPECT_EQ(NextSeconds(), 30);
+
+    FetchList();
+    EXPECT_EQ(NextSeconds(), 77);
 }
 
 TEST_F(DownloadedLevels, TheListThatWasAskedForLastHoldsAlsoWhenAnEarlierAnswerIsReadLater)

@@ -10,8 +10,10 @@
 
 #include <cstdio>
 #include <fcntl.h>
+#include <filesystem>
 #include <fmt/ranges.h>
 #include <sys/stat.h>
+#include <utility>
 
 namespace Engine {
 
@@ -83,6 +85,16 @@ std::string CachedBundle::NewPart() const
 {
     Files::CreateFolder(Paths::Parent(stem));
     return fmt::format("{}.{}.part", stem, Guid::New());
+}
+
+void CachedBundle::Append(const std::string& part, std::string_view piece) const
+{
+    std::error_code error;
+    const std::filesystem::space_info disk = std::filesystem::space(Folder(), error);
+    const bool isKnown = !error && disk.capacity > 0; // Some disks don't tell.
+    if (isKnown && std::cmp_less(disk.available, roomToLeave + std::ssize(piece)))
+        throw FileError(Name() + " would leave no room on the disk for the saved game");
+    Files::AppendText(part, piece);
 }
 
 // Nothing waits for the disk: what a power cut tears is found out by the checksums.

@@ -5,6 +5,7 @@
 
 #include <atomic>
 #include <string>
+#include <string_view>
 
 namespace Engine {
 
@@ -18,6 +19,7 @@ class AssetBundle;
 class CachedBundle {
 public:
     static inline std::atomic<int64_t> expiry = BundleCache::UsualExpiry; // seconds
+    static inline std::atomic<int64_t> roomToLeave = BundleCache::UsualRoomToLeave; // bytes
 
     CachedBundle(std::string address, const BundleVersion& version);
 
@@ -31,8 +33,9 @@ public:
     bool Exists() const;
     /// Counts as a use. A file that turns out damaged, now or when an asset is loaded, is removed.
     Ref<AssetBundle> Open() const;
-    /// A new path to download into. Throws `FileError`, as `Take` does.
+    /// A new path to download into. Throws `FileError`, as the two below do.
     std::string NewPart() const;
+    void Append(const std::string& part, std::string_view piece) const;
     void Take(const std::string& part) const;
     void Remove() const;
 

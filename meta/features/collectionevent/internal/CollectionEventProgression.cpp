@@ -26,6 +26,10 @@ constexpr const char* EntryIndexKey = "CollectionEvent_CurrentEventEntryIndex";
 constexpr const char* StartTimeKey = "CollectionEvent_EventEntryTimeStart";
 constexpr const char* EntryNameKey = "CollectionEvent_CurrentEventEntry";
 
+// The keys end so.
+constexpr std::string_view Current = "";
+constexpr std::string_view Resting = "_Resting";
+
 std::optional<DateTime> ParseTicks(std::string_view text)
 {
     const std::optional<int64_t> ticks = Engine::NumberText::ParseInt64(text);
@@ -42,6 +46,25 @@ std::string NameOf(const CollectionEventEntryConfig& entry, std::string_view sta
 
 } // namespace
 
+CollectionEventProgression::StoredPlace CollectionEventProgression::StoredPlace::Load(std::string_view which)
+{
+    const auto key = [which](const char* name) { return std::string(name).append(which); };
+    return {{KorvanePlayerPrefs::GetInt(key(AmountKey), NotStarted),
+                KorvanePlayerPrefs::GetInt(key(RewardIndexKey), NotStarted),
+                KorvanePlayerPrefs::GetInt(key(EntryIndexKey), NotStarted)},
+        KorvanePlayerPrefs::GetString(key(StartTimeKey), "0"), KorvanePlayerPrefs::GetString(key(EntryNameKey))};
+}
+
+void CollectionEventProgression::StoredPlace::Save(std::string_view which) const
+{
+    const auto key = [which](const char* name) { return std::string(name).append(which); };
+    KorvanePlayerPrefs::SetInt(key(AmountKey), place.amount);
+    KorvanePlayerPrefs::SetInt(key(RewardIndexKey), place.rewardIndex);
+    KorvanePlayerPrefs::SetInt(key(EntryIndexKey), place.entryIndex);
+    KorvanePlayerPrefs::SetString(key(StartTimeKey), startTicks);
+    KorvanePlayerPrefs::SetString(key(EntryNameKey), entryName);
+}
+
 CollectionEventProgression::CollectionEventProgression(Ref<KorvaneModules::InventoryItems::IInventory> inventory,
     Ref<IVisualReminders> visualReminders, Ref<CollectionEventInfo> info, Ref<CollectionEventConfig> configuration,
     Ref<KorvaneModules::Analytics::Interfaces::IAnalytics> analytics)
@@ -57,47 +80,68 @@ CollectionEventProgression::CollectionEventProgression(Ref<KorvaneModules::Inven
 
 void CollectionEventProgression::Restore()
 {
-    const Place stored = {KorvanePlayerPrefs::GetInt(AmountKey, NotStarted),
-        KorvanePlayerPrefs::GetInt(RewardIndexKey, NotStarted), KorvanePlayerPrefs::GetInt(EntryIndexKey, NotStarted)};
-    if (stored.entryIndex == NotStarted)
+    StoredPlace stored = StoredPlace::Load(Current);
+    if (stored.place.entryIndex == NotStarted)
         return;
-    const std::string startTicks = KorvanePlayerPrefs::GetString(StartTimeKey, "0");
-    const std::string entryName = KorvanePlayerPrefs::GetString(EntryNameKey);
-    const int entryIndex = FindEntry(entryName, startTicks, stored.entryIndex);
-    if (!configuration->HasStep(entryIndex, stored.rewardIndex)) {
+    ChangeWithResting(stored);
+    const int entryIndex = FindEntry(stored);
+    if (!configuration->HasStep(entryIndex, stored.place.rewardIndex)) {
         StartFeature();
         return;
     }
 
-    place = {stored.amount, stored.rewardIndex, entryIndex};
+    place = {stored.place.amount, stored.place.rewardIndex, entryIndex};
     place.amount = std::clamp(place.amount, 0, GetAmountToCollectForNextReward() - 1);
-    const std::optional<DateTime> storedTime = ParseTicks(startTicks);
+    const std::optional<DateTime> storedTime = ParseTicks(stored.startTicks);
     const DateTime now = PlayersClock::Now();
     startTime = std::min(storedTime.value_or(now), now); // A start in the future would stretch the entry.
     info->SetEntry(configuration->Entry(place.entryIndex));
-    if (place != stored || startTime != storedTime || entryName.empty()) // Older versions stored none.
+    if (place != stored.place || startTime != storedTime || stored.entryName.empty()) // Older versions stored none.
         Store();
 }
 
-int CollectionEventProgression::FindEntry(std::string_view name, std::string_view startTicks, int storedIndex) const
+void CollectionEventProgression::ChangeWithResting(StoredPlace& stored) const
+{
+    const StoredPlace resting = StoredPlace::Load(Resting);
+    const auto progress = [](const Place& one) { return std::pair(one.rewardIndex, one.amount); };
+    const bool hasRoom = HasRoomFor(stored);
+    bool isBack = HasRoomFor(resting) && (!hasRoom || progress(resting.place) > progress(stored.place));
+    if (isBack) {
+        const DateTime start = ParseTicks(resting.startTicks).value_or(DateTime());
+        isBack = configuration->Entry(FindEntry(resting)).SecondsLeft(start) > 0.0;
+    }
+    if (!hasRoom || isBack)
+        stored.Save(Resting);
+    if (isBack) {
+        stored = resting;
+        stored.Save(Current);
+    }
+}
+
+bool CollectionEventProgression::HasRoomFor(const StoredPlace& stored) const
+{
+    const int index = FindEntry(stored);
+    const auto [amount, rewardIndex, _] = stored.place;
+    return configuration->HasStep(index, rewardIndex) && amount >= 0
+        && amount < configuration->Step(index, rewardIndex).AmountToCollectForReward
+        && (stored.entryName.empty() || stored.entryName == NameOf(configuration->Entry(index), stored.startTicks));
+}
+
+int CollectionEventProgression::FindEntry(const StoredPlace& stored) const
 {
     const size_t count = configuration->EventEntries.size();
     for (size_t i = 0; i < count; ++i) {
-        const auto index = static_cast<int>((static_cast<size_t>(std::max(storedIndex, 0)) + i) % count);
-        if (NameOf(configuration->Entry(index), startTicks) == name)
+        const auto index = static_cast<int>((static_cast<size_t>(std::max(stored.place.entryIndex, 0)) + i) % count);
+        if (NameOf(configuration->Entry(index), stored.startTicks) == stored.entryName)
             return index;
     }
-    return storedIndex;
+    return stored.place.entryIndex;
 }
 
 void CollectionEventProgression::Store() const
 {
-    KorvanePlayerPrefs::SetInt(AmountKey, place.amount);
-    KorvanePlayerPrefs::SetInt(RewardIndexKey, place.rewardIndex);
-    KorvanePlayerPrefs::SetInt(EntryIndexKey, place.entryIndex);
     const std::string startTicks = std::to_string(startTime.Ticks());
-    KorvanePlayerPrefs::SetString(StartTimeKey, startTicks);
-    KorvanePlayerPrefs::SetString(EntryNameKey, NameOf(configuration->Entry(place.entryIndex), startTicks));
+    StoredPlace{place, startTicks, NameOf(configuration->Entry(place.entryIndex), startTicks)}.Save(Current);
 }
 
 void CollectionEventProgression::UpdateProgress(int relevantElementsEaten)

@@ -39,10 +39,25 @@ private:
         bool operator==(const Place&) const = default;
     };
 
+    /// As the preferences hold it: by another version of the game, or for another list of entries.
+    struct StoredPlace {
+        Place place;
+        std::string startTicks;
+        std::string entryName; // empty from older versions
+
+        static StoredPlace Load(std::string_view which);
+        void Save(std::string_view which) const;
+    };
+
     void Restore();
+    /// After an update of the game the shipped entries hold until it hears of the published ones again. A place for
+    /// which the list has no room rests meanwhile, and goes on when the entry is back before its time is over.
+    void ChangeWithResting(StoredPlace& stored) const;
+    /// The list has its entry, and a step that wants more than it has.
+    bool HasRoomFor(const StoredPlace& stored) const;
     /// Where the entry of that name and start stands by now, since others may have come or gone before it; one that is
     /// gone, or was stored without its name, is where it stood.
-    int FindEntry(std::string_view name, std::string_view startTicks, int storedIndex) const;
+    int FindEntry(const StoredPlace& stored) const;
     void Store() const;
     void AdvanceToNextEntry();
     bool IsTimeOver() const;

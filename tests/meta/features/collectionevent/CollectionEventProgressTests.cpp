@@ -200,6 +200,22 @@ TEST_F(CollectionEventProgress, ThePlaceIsThatOfTheEntryWhereverANewConfiguratio
     }
 }
 
+TEST_F(CollectionEventProgress, APlaceRestsWhileAnUpdateOfTheGameBringsTheShippedEntriesBack)
+{
+    Arrive();
+    Progress().UpdateProgress(17);
+    for (const auto& [hoursAway, place] : {std::pair{1.0, Place{0, 2, 9}}, {27.0, {0, 0, 0}}}) {
+        Download(Module(Diamonds));
+        Arrive();
+        Progress().UpdateProgress(1);
+        EXPECT_EQ(Stored(), (Place{0, 0, 1}));
+        PassHours(hoursAway);
+        Download(Module(BothEntries()));
+        Arrive();
+        EXPECT_EQ(Stored(), place);
+    }
+}
+
 TEST_F(CollectionEventProgress, APlaceThatAnotherVersionHasStoredIsTakenByItsNumber)
 {
     Arrive();
