@@ -100,7 +100,7 @@ TEST_F(PlayedLevel, TheThirdOfThreeApplesWinsIt)
     EXPECT_EQ(Attempt().TimeLeftInSeconds, static_cast<int>(TimeLeft()));
 }
 
-TEST_F(PlayedLevel, WhileTheLastItemFliesNeitherClockNorBombTakeTheWin)
+TEST_F(PlayedLevel, WhileTheLastItemFliesNeitherClockNorBombTakeTheWinAndNoBoosterIsSpent)
 {
     const std::pair<const char*, std::function<void()>> ends[] = {
         {"clock", [this] { Level().Time().Remove(TimeLeft() - 0.1f); }},
@@ -113,6 +113,9 @@ TEST_F(PlayedLevel, WhileTheLastItemFliesNeitherClockNorBombTakeTheWin)
         host.Press(Key::Up);
         Until([this] { return ApplesLeft() == 0; }, "the third apple");
         host.Release(Key::Up);
+        TapHud("TimeFreeze");
+        EXPECT_FALSE(Find(View::Boosters)) << "It would be bought for nothing";
+
         happen();
         Until([] { return Find(View::Completed) || Find(View::Continue); }, "the end");
         EXPECT_TRUE(Find(View::Completed));
