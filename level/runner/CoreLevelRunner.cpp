@@ -285,7 +285,8 @@ Fibers::Routine CoreLevelRunner::ShowPause()
 void CoreLevelRunner::OnBoosterButtonClicked(const std::string& id)
 {
     if (!boosterFiber.IsTerminated() || state != CoreLevelRunnerState::Undefined
-        || LevelTimer().TimeLeftInSeconds() < IBoosterRunner::LeastTimeForBooster)
+        || LevelTimer().TimeLeftInSeconds() < IBoosterRunner::LeastTimeForBooster
+        || LevelGoals().IsAllGoalsCompleted()) // Only the last item still flies to its icon.
         return;
     boosterFiber.Start(boosterRunner->TryRunBooster(id, levelPlayServices));
     // Only an offer makes the routine wait, and the clock stands meanwhile.

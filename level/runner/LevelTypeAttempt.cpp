@@ -1,6 +1,7 @@
 #include "level/runner/LevelTypeAttempt.h"
 
 #include "fibers/FiberHelper.h"
+#include "level/goals/ILevelGoals.h"
 #include "level/runner/CoreLevelRunner.h"
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/ILevelTime.h"
@@ -57,6 +58,13 @@ Fibers::Routine NormalLevelAttempt::SettleRun(IAttemptRunner* attemptRunner, Cor
     }
 
     const LevelCover cover(levelRunner->GameView(), levelRunner->LevelPlayServices()->Boosters());
+    if (levelRunner->LevelGoals().IsAllGoalsCompleted()) {
+        // The last item was on its way to its icon. Whoever paid to go on would have nothing left to do.
+        while (levelRunner->GameView().GetGoalCollectionAnimator().IsAnimating())
+            co_yield Fibers::NextFrame;
+        result->value = LevelSessionResult::Won;
+        co_return;
+    }
     if (end == CoreLevelRunnerState::Killed)
         co_yield FiberHelper::Wait(WaitAfterKill);
     // Going on after a kill brings no time, so with next to none on the clock it would be paid for in vain.

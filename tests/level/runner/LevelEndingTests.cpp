@@ -100,17 +100,29 @@ TEST_F(PlayedLevel, TheThirdOfThreeApplesWinsIt)
     EXPECT_EQ(Attempt().TimeLeftInSeconds, static_cast<int>(TimeLeft()));
 }
 
-TEST_F(PlayedLevel, TheClockGoesOnWhileTheLastItemFliesAndMayEndItOutOfTime)
+TEST_F(PlayedLevel, WhileTheLastItemFliesNeitherClockNorBombTakeTheWinAndNoBoosterIsSpent)
 {
-    Begin();
-    host.Press(Key::Up);
-    Until([this] { return ApplesLeft() == 0; }, "the third apple");
-    Level().Time().Remove(TimeLeft() - 0.1f);
-    Choose(View::Continue, "Exit");
-    WaitForView(View::Failed);
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"clock", [this] { Level().Time().Remove(TimeLeft() - 0.1f); }},
+        {"bomb", [this] { Things("Bomb").at(0)->SetPosition(Sunken); }},
+    };
+    for (const auto& [end, happen] : ends) {
+        SCOPED_TRACE(end);
+        Begin();
+        const int coins = Coins();
+        host.Press(Key::Up);
+        Until([this] { return ApplesLeft() == 0; }, "the third apple");
+        host.Release(Key::Up);
+        TapHud("TimeFreeze");
+        EXPECT_FALSE(Find(View::Boosters)) << "It would be bought for nothing";
 
-    EXPECT_EQ(Attempt().FailedReason, "OutOfTime");
-    EXPECT_TRUE(Attempt().GoalsLeft.IsEmpty());
+        happen();
+        Until([] { return Find(View::Completed) || Find(View::Continue); }, "the end");
+        EXPECT_TRUE(Find(View::Completed));
+        EXPECT_EQ(Attempt().Result, LevelSessionResult::Won);
+        EXPECT_EQ(Coins(), coins + 20);
+        Quit();
+    }
 }
 
 TEST_F(PlayedLevel, WithoutAnyMovementTheClockNeverRuns)
