@@ -303,7 +303,7 @@ TEST_F(PlayedSession, ThePauseViewWarnsOfLosingALifeOnlyWhenOneIsAtStake)
         TapHud("Pause");
         WaitForView(View::Paused);
         EXPECT_EQ(Shows("The clock is waiting.\nQuitting costs a life."), isAtStake);
-        EXPECT_EQ(Shows("The clock is waiting.\nQuitting is free this time."), !isAtStake);
+        EXPECT_EQ(Shows("The clock is waiting.\nQuitting costs no life this time."), !isAtStake);
         Choose(View::Paused, "Quit");
         WaitForView(View::Main);
         EXPECT_EQ(Lives(), 4);
@@ -317,7 +317,7 @@ TEST_F(PlayedSession, InTheFirstLevelsQuittingIsFreeAndThePauseViewSaysSo)
     Play();
     TapHud("Pause");
     WaitForView(View::Paused);
-    EXPECT_TRUE(Shows("The clock is waiting.\nQuitting is free this time."));
+    EXPECT_TRUE(Shows("The clock is waiting.\nQuitting costs no life this time."));
     Choose(View::Paused, "Quit");
     WaitForView(View::Main);
     EXPECT_EQ(Lives(), 5);
