@@ -16,7 +16,7 @@ using Client::UI::ViewPreview;
 
 namespace {
 
-/// A way out, and what costs coins or a life on a view that may come next.
+/// A way out or a try, and what costs coins or a life on a view that may come next.
 struct Step {
     const char* from;
     std::vector<std::string> leaving;
@@ -32,6 +32,8 @@ constexpr const char* Lives = "Views/Lives/LivesView";
 constexpr const char* PreGame = "Views/Levels/MainLevelsPreGameView";
 constexpr const char* Replay = "Views/Levels/CompletionistPreGameView";
 constexpr const char* Bonus = "Views/Levels/BonusLevelsPreGameView";
+constexpr const char* Medals = "Completionist/CompletionistView";
+constexpr const char* Game = "Views/Levels/MainLevelsGameView";
 constexpr const char* Shop = "Shop/ShopView";
 constexpr const char* Main = "MainFlow/MainView";
 
@@ -53,6 +55,14 @@ const Step Steps[] = {
     {Shop, {"Close"}, Lives, {"Buy"}},
     {Shop, {"Close"}, Boosters, {"Buy"}},
     {Shop, {"Close"}, Main, {"Play"}},
+    {Failed, {"Retry"}, Lives, {"Buy"}},
+    {Failed, {"First", "Second"}, Boosters, {"Buy"}},
+    {Main, {"Play", "Lives"}, Lives, {"Buy"}},
+    {Main, {"Play"}, PreGame, {"Start", "First", "Second"}},
+    {Medals, {"Replay"}, Lives, {"Buy"}},
+    {Medals, {"Replay"}, Replay, {"Start", "First", "Second"}},
+    {Game, {"TimeFreeze", "Magnet", "TimedSizeIncrease", "GoalCompass"}, Boosters, {"Buy"}},
+    {Game, {"TimeFreeze", "Magnet", "TimedSizeIncrease", "GoalCompass"}, Continue, {"Buy", "Exit"}},
 };
 
 struct Place {
@@ -92,7 +102,7 @@ using ButtonPlaces = testing::TestWithParam<SystemLanguage>;
 
 } // namespace
 
-// Whoever taps once too often on the way out must not pay for it.
+// Whoever taps once too often must not pay for it.
 TEST_P(ButtonPlaces, WhatLeavesNeverLiesWhereTheNextViewSpends)
 {
     TestHost host;
