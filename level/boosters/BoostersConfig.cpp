@@ -33,7 +33,7 @@ void BoosterRules::Describe(TypeDescription<BoosterRules>& type)
 
 void BoostersConfig::Describe(TypeDescription<BoostersConfig>& type)
 {
-    type.Attribute(Korvane::ConfigProviderAttribute{MODULE})
+    type.Attribute(Korvane::ConfigProviderAttribute{"Boosters"})
         .Attribute(KorvaneModules::Configuration::MendingAttribute(&Mend))
         .Json<&BoostersConfig::BoosterRules>("br", TitleAttribute{"Booster Rules"},
             DescriptionAttribute{"Booster rules for when they unlock, prices and purchase amounts"});

@@ -21,11 +21,10 @@ struct BoosterRules {
 
 /// The configuration module of the boosters. Read it through `BoosterRulesGetter`.
 struct BoostersConfig {
-    static constexpr const char* MODULE = "Boosters";
-
     std::vector<Quarlow::BoosterRules> BoosterRules;
 
-    /// Entries without a number above 0 don't count: a booster would be free, or cost three times as much.
+    /// Entries without a number above 0 don't count: a booster would be free, or cost three times as much. What is left
+    /// without an entry has the shipped one.
     static std::vector<std::string> Mend(BoostersConfig& module, const BoostersConfig& shipped);
     static void Describe(TypeDescription<BoostersConfig>& type);
 };

@@ -30,6 +30,7 @@
 #include "level/world/ILevelTime.h"
 #include "level/world/MainWorld.h"
 #include "level/world/PersistentPoolsSessionInitializer.h"
+#include "runtime/configuration/ConfigurationCheck.h"
 #include "tests/support/InventoryFixture.h"
 
 #include <gmock/gmock.h>
@@ -43,8 +44,10 @@ class BoosterFixture : public InventoryFixture {
 protected:
     using Element = KorvaneModules::Quarlow::Element;
     static constexpr Vector3 Middle = {15.0f, 0.0f, 15.0f};
+    const BoostersConfig shippedRules =
+        *KorvaneModules::Configuration::CheckConfiguration({}).Modules->GetConfig<BoostersConfig>();
 
-    BoosterFixture() { configuration->Change<BoostersConfig>(); }
+    BoosterFixture() { configuration->Change<BoostersConfig>() = shippedRules; }
     ~BoosterFixture() override { EndLevel(); }
 
     void StartLevel()

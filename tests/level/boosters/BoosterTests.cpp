@@ -20,7 +20,9 @@ namespace {
 struct BoosterRule : BoosterFixture {
     void Download(std::vector<BoosterRules> rules)
     {
-        configuration->Change<BoostersConfig>().BoosterRules = std::move(rules);
+        BoostersConfig module{std::move(rules)};
+        BoostersConfig::Mend(module, shippedRules);
+        configuration->Change<BoostersConfig>() = std::move(module);
     }
     void Reach(int levelNumber) { progression->Get()->SetNextLevelToPlay(levelNumber); }
 
@@ -65,21 +67,17 @@ TEST_F(BoosterRule, TheFirstEntryOfANewConfigurationHoldsAtOnce)
     EXPECT_EQ(magnet.Cost(), 300);
 }
 
-TEST_F(BoosterRule, AMissingEntryIsThatOfTheShippedDefaultAndAnErrorOnlyIfThatLacksItToo)
+TEST_F(BoosterRule, AMissingOrFaultyEntryIsThatOfTheShippedDefaultAndAnErrorOnlyIfThatLacksItToo)
 {
-    Download({{"TimeFreeze", 1, 1, 1}});
-    EXPECT_FALSE(magnet.IsUnlocked());
-    EXPECT_EQ(magnet.Cost(), 600);
-    EXPECT_EQ(magnet.PurchaseAmount(), 3);
+    for (const std::vector<BoosterRules>& rules :
+        {std::vector<BoosterRules>{{"TimeFreeze", 1, 1, 1}}, {{"Magnet", 1, -600, 3}}, {{"Magnet", 1, 600, 0}}}) {
+        Download(rules);
+        EXPECT_FALSE(magnet.IsUnlocked());
+        EXPECT_EQ(magnet.Cost(), 600);
+        EXPECT_EQ(magnet.PurchaseAmount(), 3);
+    }
     EXPECT_THAT([this] { unlockRule->BoosterIsUnlocked("Rocket"); },
         ThrowsMessage<std::exception>(StrEq("Booster unlock rule not found for booster: Rocket")));
-}
-
-TEST_F(BoosterRule, ThePriceIsAtLeastZeroAndTheAmountAtLeastOne)
-{
-    Download({{"Magnet", 1, -600, -3}});
-    EXPECT_EQ(magnet.Cost(), 0);
-    EXPECT_EQ(magnet.PurchaseAmount(), 1);
 }
 
 TEST_F(BoosterRule, AsShippedEveryBoosterIsUnlockedByLevelTen)

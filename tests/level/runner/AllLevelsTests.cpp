@@ -17,7 +17,7 @@
 #include "level/world/ElementsDatabaseLoader.h"
 #include "level/world/ILevelTime.h"
 #include "meta/levelflow/EndOfContentLoop.h"
-#include "runtime/configuration/ShippedConfiguration.h"
+#include "runtime/configuration/ConfigurationCheck.h"
 #include "tests/support/PlayedGame.h"
 
 #include <algorithm>
@@ -31,7 +31,6 @@ using Engine::Ref;
 
 TEST(AllLevels, TheConfigurationKnowsWhichOfThemTeach)
 {
-    using namespace KorvaneModules::Configuration;
     const Engine::TestHost host;
     const std::vector<std::string> names = LevelFiles::Names();
     int lastThatTeachesWithMoreThanAHint = 0;
@@ -48,10 +47,11 @@ TEST(AllLevels, TheConfigurationKnowsWhichOfThemTeach)
                 levelsThatTeachBoosters.try_emplace(step.payload.value(), number);
         }
     }
-    const auto loop = ReadShippedModule<Client::EOC::EndOfContentLoopConfig>("EndOfContentLoop");
+    const auto shipped = KorvaneModules::Configuration::CheckConfiguration({}).Modules;
+    const auto loop = shipped->GetConfig<Client::EOC::EndOfContentLoopConfig>();
     EXPECT_EQ(loop->IgnoreInitialLevelsCount, lastThatTeachesWithMoreThanAHint);
 
-    const auto boosters = ReadShippedModule<Client::Quarlow::BoostersConfig>("Boosters");
+    const auto boosters = shipped->GetConfig<Client::Quarlow::BoostersConfig>();
     std::map<std::string, int> levelsThatUnlockBoosters;
     for (const auto& rules : boosters->BoosterRules)
         levelsThatUnlockBoosters[rules.Item] = rules.UnlocksAtLevel;
