@@ -37,6 +37,10 @@ struct Preferences::Store {
     bool hasKeptForeign = false;
 
     bool IsChanged() const { return file->SafeRevision() != state.revision; }
+    Ref<Task> Write() const
+    {
+        return Workers::Run([file = file, state = state] { file->Write(state); });
+    }
     void Set(std::string_view key, PreferenceValue value)
     {
         PreferenceValue* const present = state.values.Find(std::string(key));
@@ -126,6 +130,11 @@ bool Preferences::Save()
     return !store.IsChanged() || store.file->Write(store.state);
 }
 
+Ref<Task> Preferences::SaveOnWorker()
+{
+    return Current().store->Write();
+}
+
 bool Preferences::HasLastWriteFailed()
 {
     return Current().store->file->HasLastWriteFailed();
@@ -151,7 +160,7 @@ void Preferences::WriteIfDue()
         || now - store->lastWriteAt < SecondsBetweenWrites)
         return;
     store->lastWriteAt = now;
-    store->writing = Workers::Run([file = store->file, state = store->state] { file->Write(state); });
+    store->writing = store->Write();
 }
 
 void Preferences::Abandon()

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Ref.h"
+
 #include <cstdint>
 #include <memory>
 #include <optional>
@@ -8,6 +10,8 @@
 #include <vector>
 
 namespace Engine {
+
+class Task;
 
 /// Small values by key, in a file that only the owner can read and that is kept twice. A value that is set is seen at
 /// once; the application writes it soon after. Another kind under a key gives the default. Main thread only.
@@ -33,6 +37,8 @@ public:
     /// Returns when the data is safe on the disk. False when it could not be written: that is logged, and tried again
     /// with the frames.
     static bool Save();
+    /// The same for whoever can wait a few frames: done when what is set by now is safe, or could not be written.
+    static Ref<Task> SaveOnWorker();
     /// For whoever is about to delete what another build may still read: keeps everything as it stands in a file
     /// "preferences.foreign-1", ... beside the others, and gives its path, which is empty when it can't be kept. Only
     /// the first call of a run does this; later ones give none.

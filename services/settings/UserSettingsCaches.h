@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Awaitable.h"
 #include "foundation/EngineNames.h"
 #include "runtime/json/JsonValue.h"
 
@@ -34,9 +35,9 @@ public:
     /// Stored at once, and whatever was sent before is answered by it; none forgets both.
     virtual void Set(Ref<const KorvaneCloud::Api::UserSettingsDTO> userSettingsDto) = 0;
 
-    /// The local settings are about to be sent. Returns when that is safe on the disk: the answer may get lost, and
-    /// then only this tells what the cloud holds of this device from what another has written.
-    virtual void NoteSending() = 0;
+    /// The local settings, as they are now, are to be sent once the result is done. Then that is safe on the disk: the
+    /// answer may get lost, and only this tells what the cloud holds of this device from what another has written.
+    [[nodiscard]] virtual Ref<Engine::Awaitable> NoteSending() = 0;
     /// Nobody knows whether what was sent has arrived.
     virtual bool IsAnswerMissing() const = 0;
 };

@@ -1,8 +1,10 @@
 #include "services/settings/UserSettingsManager.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Workers.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
+#include "engine/storage/Preferences.h"
 #include "engine/types/Types.h"
 #include "fibers/FiberPool.h"
 #include "runtime/json/HashtableDifference.h"
@@ -412,13 +414,14 @@ void UserSettingsManager::Set(Ref<const UserSettingsDTO> userSettingsDto)
         StoreDocument(PREFS_SENT_USER_SETTINGS, nullptr);
 }
 
-void UserSettingsManager::NoteSending()
+Ref<Engine::Awaitable> UserSettingsManager::NoteSending()
 {
     const auto sent = MakeRef<UserSettingsDTO>();
     UserSettingsToHashTable(sent->PrivateSettings, sent->PublicSettings);
     sentSettings = sent;
     StoreDocument(PREFS_SENT_USER_SETTINGS, sentSettings);
-    SaveImmediate();
+    WriteIfPending();
+    return Engine::Preferences::SaveOnWorker();
 }
 
 void UserSettingsManager::SetPrivateSettings(const JsonTable& table)

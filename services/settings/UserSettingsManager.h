@@ -80,7 +80,7 @@ public:
     bool HasCachedData() const override { return static_cast<bool>(cloudSettings); }
     Ref<const UserSettingsDTO> Get() const override { return cloudSettings; }
     void Set(Ref<const UserSettingsDTO> userSettingsDto) override;
-    void NoteSending() override;
+    Ref<Engine::Awaitable> NoteSending() override;
     bool IsAnswerMissing() const override { return static_cast<bool>(sentSettings); }
     Ref<const UserSettingsDTO> CloudSettings() const { return Get(); }
     void SetCloudSettings(Ref<const UserSettingsDTO> userSettingsDto) { Set(std::move(userSettingsDto)); }

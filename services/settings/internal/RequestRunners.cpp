@@ -40,7 +40,7 @@ Routine CreateRequestRunner::CreateCloudData(Ref<EnumeratorResult<std::optional<
     parameters->UserSettings = MakeRef<KorvaneCloud::Api::UserSettingsDTO>();
     parameters->UserSettings->PrivateSettings = localData.GetPrivateSettings();
     parameters->UserSettings->PublicSettings = localData.GetPublicSettings();
-    cloudData.NoteSending();
+    co_yield cloudData.NoteSending();
     const auto request = requestFactory->CreateUserSettingsCreateRequest(parameters, RequestPriority::Default);
     co_yield request->Execute();
 
@@ -103,7 +103,7 @@ Routine PatchRequestRunner::PatchCloudData(Ref<EnumeratorResult<PatchCloudDataRe
     changeDetector.GetChanges(parameters->Set.emplace(), parameters->Unset.emplace());
     Tell([&] { return "PATCH SET: " + toPrettyJson(*parameters->Set); });
     Tell([&] { return "PATCH UNSET: " + toPrettyJson(*parameters->Unset); });
-    cloudData.NoteSending();
+    co_yield cloudData.NoteSending();
     const auto request = requestFactory->CreateUserSettingsPathRequest(parameters, RequestPriority::Default);
     co_yield request->Execute();
 

@@ -1,3 +1,4 @@
+#include "engine/core/Workers.h"
 #include "engine/scene/Scene.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
@@ -72,6 +73,14 @@ TEST(Preferences, AreWrittenAtMostOnceASecondByFramesAndAtOnceBySave)
     Preferences::SetInt("count", 6);
     host.KillAndRestart();
     EXPECT_EQ(Preferences::GetInt("count"), 5);
+
+    Preferences::SetInt("count", 7);
+    const Ref<Task> saving = Preferences::SaveOnWorker();
+    Preferences::SetInt("count", 8);
+    Workers::Finish();
+    EXPECT_TRUE(saving->IsDone());
+    host.KillAndRestart();
+    EXPECT_EQ(Preferences::GetInt("count"), 7);
 }
 
 TEST(Preferences, AreSafeAfterPauseAndQuitWithWhatTheCallbacksSet)
