@@ -1,29 +1,26 @@
 #include "analytics/external/ExternalAnalyticsProgressionEventsClientSystemComposer.h"
 
 #include "engine/types/TypeDescription.h"
-#include "level/session/ILevelProxy.h"
+#include "level/session/LevelEventsSystem.h"
 
 namespace Client::ExternalProgressionEventsClient {
 
+using KorvaneModules::LevelAbstractions::ILevelSessionData;
 using KorvaneModules::LevelAbstractions::ILevelSessionEvents;
 using KorvaneModules::Quarlow::ILevelProgressionGetter;
 
 namespace {
-
-bool IsMainLevel(const KorvaneModules::LevelAbstractions::ILevelSessionData& session)
-{
-    return session.Context().IsFlowContextAFullMatch(LevelFlowContext::NORMAL) && !session.Level()->IsLooping();
-}
 
 class ExternalAnalyticsProgressionEventsClient final
     : public KorvaneModules::ExternalAnalyticsProgressionEvents::IClientProgressionEvents {
 public:
     ExternalAnalyticsProgressionEventsClient(
         ILevelSessionEvents& sessions, const Ref<ILevelProgressionGetter>& progression)
-        : finalResult(sessions.FinalResult().Subscribe([this, progression](const auto& session) {
+        : finalResult(sessions.FinalResult().Subscribe([this, progression](const Ref<ILevelSessionData>& session) {
+            const auto level = session->GetCustomData<Quarlow::LevelInfo>();
             if (session->CompletedLevel())
                 levelCompleted.Raise(
-                    IsMainLevel(*session) ? session->Level()->HumanNumber() : progression->Get()->MainLevelNumber());
+                    level->IsMainLevel() ? level->HumanLevelNumber : progression->Get()->MainLevelNumber());
         }))
     {
     }

@@ -43,13 +43,10 @@ using ViewControllers::RefillLivesViewController;
 
 namespace {
 
-/// Neither the loop after the last level nor a replay is progress, nor a level that isn't the player's next one any
-/// more: a merge may bring the progress of another device while it is played.
-bool IsLevelValidForMainProgression(const ILevelSessionData& session, int playersLevelNumber)
+/// A merge may have brought the progress of another device while it was played.
+bool IsLevelValidForMainProgression(const LevelInfo& level, int playersLevelNumber)
 {
-    const Ref<LevelInfo> level = session.GetCustomData<LevelInfo>();
-    return !level->IsLooping && level->HumanLevelNumber == playersLevelNumber
-        && session.Context().IsFlowContextAFullMatch(LevelFlowContext::NORMAL);
+    return level.IsMainLevel() && level.HumanLevelNumber == playersLevelNumber;
 }
 
 } // namespace
@@ -153,7 +150,7 @@ Fibers::Routine MainLevelsAttemptRunner::LevelCompleted(Ref<ILevelProxy> level, 
         game.visualReminders->AddReminder(reminder);
     life.Return(*game.inventory);
     const auto progression = game.levelProgressionGetter->Get();
-    if (IsLevelValidForMainProgression(*session, progression->MainLevelNumber()))
+    if (IsLevelValidForMainProgression(*session->GetCustomData<LevelInfo>(), progression->MainLevelNumber()))
         progression->ProgressToNextMainLevel();
 
     const auto view = game.viewControllerFactory->CreateViewController<LevelCompletedViewController>();

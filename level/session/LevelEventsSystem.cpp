@@ -14,6 +14,12 @@ using KorvaneModules::LevelAbstractions::ILevelSessionData;
 using KorvaneModules::LevelAbstractions::ILevelSessionEvents;
 using KorvaneModules::LevelSessionRunner::ILevelSessionDataAccess;
 
+bool LevelInfo::IsMainLevel() const
+{
+    return !IsLooping
+        && KorvaneModules::LevelAbstractions::LevelPlayingContext::IsMatch(FlowContext, LevelFlowContext::NORMAL);
+}
+
 LevelAnalyticsLogger::LevelAnalyticsLogger(ILevelSessionEvents& levelSessionEvents, Ref<IAnalytics> analytics)
     : analytics(std::move(analytics))
     , sessionStarted(levelSessionEvents.SessionStarted().Subscribe(&DescribeLevel))

@@ -19,6 +19,9 @@ struct LevelInfo : KorvaneModules::LevelAbstractions::ICustomLevelSessionData {
     /// Played by the loop after the last level: a win takes it off the loop and is no progress.
     bool IsLooping = false;
     int DatabaseRevision = 0;
+
+    /// One on the player's way through the game, and neither a replay nor of that loop.
+    bool IsMainLevel() const;
 };
 
 /// Describes the level of every session that starts, and tells analytics how the session goes.
