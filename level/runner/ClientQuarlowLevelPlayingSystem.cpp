@@ -15,6 +15,7 @@
 #include "meta/features/winstreak/IWinStreakLevelAttemptRunner.h"
 #include "meta/hud/MainLevelsGameView.h"
 #include "meta/levelflow/ILevelViewTransitions.h"
+#include "meta/mainflow/IFirstTimePlayingProvider.h"
 #include "meta/mainflow/VisualReminders.h"
 #include "presentation/screens/ICameraStack.h"
 #include "presentation/screens/IViewControllerFactory.h"
@@ -24,6 +25,7 @@
 
 namespace Client::Quarlow {
 
+using FirstTimePlaying::IFirstTimePlayingProvider;
 using KorvaneModules::CameraStacking::ICameraStack;
 using KorvaneModules::InventoryItems::IInventory;
 using KorvaneModules::LevelSessionRunner::IContextBasedAttemptRunnerFactoryRegistry;
@@ -50,7 +52,8 @@ ClientQuarlowLevelPlayingSystem::ClientQuarlowLevelPlayingSystem(Ref<ILevelProgr
     Ref<IBoosterObjects> boosterObjects, Ref<IVisualLevelThemeFactory> visualLevelThemeFactory,
     Ref<IVisualReminders> visualReminders, const Ref<IContextBasedPreAttemptFactoryRegistry>& preAttemptRegistry,
     Ref<IViewPresenter> viewPresenter, Ref<Icons::IInventoryIcons> inventoryIcons,
-    Ref<ICollectionEventInfo> collectionEventInfo, Ref<Korvane::IUserSettings> userSettings)
+    Ref<ICollectionEventInfo> collectionEventInfo, Ref<Korvane::IUserSettings> userSettings,
+    Ref<IFirstTimePlayingProvider> firstTimePlaying)
     : levelPlayServicesCreator(MakeRef<MainLevelPlayServicesCreator>(boosters, std::move(visualLevelThemeFactory)))
 {
     levelPlayServicesCreatorRegistry->Register(levelPlayServicesCreator);
@@ -64,7 +67,8 @@ ClientQuarlowLevelPlayingSystem::ClientQuarlowLevelPlayingSystem(Ref<ILevelProgr
             std::move(levelPause), std::move(viewControllerFactory), std::move(boosterObjects), std::move(inventory),
             std::move(collectionEventInfo), std::move(userSettings)},
         std::move(levelProgressionGetter), std::move(screens), std::move(retryLevel), std::move(levelViewTransitions),
-        std::move(preGameBoosters), winStreakLevelAttemptRunner, std::move(visualReminders)}));
+        std::move(preGameBoosters), winStreakLevelAttemptRunner, std::move(visualReminders),
+        std::move(firstTimePlaying)}));
 }
 
 void ClientQuarlowLevelPlayingSystem::Describe(TypeDescription<ClientQuarlowLevelPlayingSystem>& type)
@@ -75,12 +79,12 @@ void ClientQuarlowLevelPlayingSystem::Describe(TypeDescription<ClientQuarlowLeve
             IViewControllerFactory, IInventory, IRetryLevel, ILevelViewTransitions, ILevelPreGameBoosters,
             IWinStreakLevelAttemptRunner, ILevelPause, IBoosterObjects, IVisualLevelThemeFactory, IVisualReminders,
             IContextBasedPreAttemptFactoryRegistry, IViewPresenter, Icons::IInventoryIcons, ICollectionEventInfo,
-            Korvane::IUserSettings>("levelProgressionGetter", "levelPlayServicesCreatorRegistry",
-            "levelPlayServicesFactory", "attemptRunnerRegistry", "cameraStack", "screens", "boosters",
-            "persistentObjectPoolsCache", "viewControllerFactory", "inventory", "retryLevel", "levelViewTransitions",
-            "preGameBoosters", "winStreakLevelAttemptRunner", "levelPause", "boosterObjects", "visualLevelThemeFactory",
-            "visualReminders", "preAttemptRegistry", "viewPresenter", "inventoryIcons", "collectionEventInfo",
-            "userSettings")
+            Korvane::IUserSettings, IFirstTimePlayingProvider>("levelProgressionGetter",
+            "levelPlayServicesCreatorRegistry", "levelPlayServicesFactory", "attemptRunnerRegistry", "cameraStack",
+            "screens", "boosters", "persistentObjectPoolsCache", "viewControllerFactory", "inventory", "retryLevel",
+            "levelViewTransitions", "preGameBoosters", "winStreakLevelAttemptRunner", "levelPause", "boosterObjects",
+            "visualLevelThemeFactory", "visualReminders", "preAttemptRegistry", "viewPresenter", "inventoryIcons",
+            "collectionEventInfo", "userSettings", "firstTimePlaying")
         .Gives<&ClientQuarlowLevelPlayingSystem::levelPlayServicesCreator>("levelPlayServicesCreator");
 }
 

@@ -28,7 +28,8 @@ public:
         Ref<IVisualReminders> visualReminders,
         const Ref<KorvaneModules::LevelSessionRunner::IContextBasedPreAttemptFactoryRegistry>& preAttemptRegistry,
         Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter, Ref<Icons::IInventoryIcons> inventoryIcons,
-        Ref<ICollectionEventInfo> collectionEventInfo, Ref<Korvane::IUserSettings> userSettings);
+        Ref<ICollectionEventInfo> collectionEventInfo, Ref<Korvane::IUserSettings> userSettings,
+        Ref<FirstTimePlaying::IFirstTimePlayingProvider> firstTimePlaying);
 
     Ref<KorvaneModules::Quarlow::ILevelPlayServicesCreator> levelPlayServicesCreator;
 

@@ -27,6 +27,8 @@
 #include "meta/levelflow/LevelCompletedViewController.h"
 #include "meta/levelflow/LevelFailedViewController.h"
 #include "meta/levelflow/RefillLivesViewController.h"
+#include "meta/mainflow/IFirstTimePlayingProvider.h"
+#include "meta/mainflow/StartingLives.h"
 #include "presentation/screens/EmptyScreenTransition.h"
 #include "presentation/screens/Screens.h"
 
@@ -95,8 +97,9 @@ Fibers::Routine MainLevelsAttemptRunner::PlayAttempt(
 
     const Ref<LevelTypeAttempt> attempt =
         LevelTypeAttemptsFactory::Create(level->LevelType(), level->Difficulty(), flowContext);
+    const bool costsLife = life.IsAtStake() && !game.firstTimePlaying->IsFirstTimePlaying();
     if (attempt->CanBeQuit())
-        levelRunner.SetQuitOutcome(life.IsAtStake() ? QuitOutcome::CostsLife : QuitOutcome::IsFree);
+        levelRunner.SetQuitOutcome(costsLife ? QuitOutcome::CostsLife : QuitOutcome::IsFree);
     else
         levelRunner.SetQuitOutcome(QuitOutcome::LevelGoesOn);
     levelRunner.GameView().Input().AllowInput();
@@ -126,6 +129,8 @@ Fibers::Routine MainLevelsAttemptRunner::ConsumePreGameBoosters()
 Fibers::Routine MainLevelsAttemptRunner::RunPostAttempt(
     Ref<ILevelProxy> levelProxy, Ref<ILevelSessionDataAccess> levelSessionDataAccess, LevelSessionResult finalResult)
 {
+    if (finalResult != LevelSessionResult::Won && game.firstTimePlaying->IsFirstTimePlaying())
+        FirstTimePlaying::StartingLives::FillUp(*game.inventory);
     if (finalResult == LevelSessionResult::Won)
         co_yield LevelCompleted(levelProxy, Engine::Cast<ILevelSessionData>(levelSessionDataAccess));
     else if (finalResult != LevelSessionResult::AbandonedInAttempt)

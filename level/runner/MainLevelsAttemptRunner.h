@@ -21,6 +21,9 @@ class Screens;
 
 namespace Client {
 class IVisualReminders;
+namespace FirstTimePlaying {
+class IFirstTimePlayingProvider;
+}
 namespace ViewControllers {
 class ILevelViewTransitions;
 }
@@ -43,6 +46,7 @@ struct MainLevelsCollaborators : CoreLevelCollaborators {
     Ref<ILevelPreGameBoosters> preGameBoosters;
     Ref<WinStreak::IWinStreakLevelAttemptRunner> winStreakLevelAttemptRunner;
     Ref<IVisualReminders> visualReminders;
+    Ref<FirstTimePlaying::IFirstTimePlayingProvider> firstTimePlaying;
 };
 
 /// Everything between the screen that the player comes from and the way back to it: the level, what it costs, what it

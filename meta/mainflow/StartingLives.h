@@ -6,8 +6,8 @@ class IInventory;
 
 namespace Client::FirstTimePlaying {
 
-/// While a player is new, lives cost nothing: each start of the game fills them up, and so does whoever would sell
-/// some.
+/// While a player is new, lives cost nothing: each start of the game fills them up, and so does a level that wasn't
+/// won, and whoever would sell some.
 struct StartingLives {
     static constexpr const char* REASON = "FirstTimePlaying";
 

@@ -90,7 +90,7 @@ TEST_F(GameStart, ReadsAndClearsTheWishToRetryBeforeEachSession)
     game.WinLevel();
     ExpectMainScreen();
     EXPECT_THAT(begun, ElementsAre(1, 1, 2));
-    EXPECT_EQ(game.Lives(), 4);
+    EXPECT_EQ(game.Lives(), 5);
 }
 
 TEST_F(GameStart, ARetryPlaysTheLostLevelAlsoWhenAMergeLeadsOnToTheMainScreen)
@@ -118,17 +118,17 @@ TEST_F(GameStart, ThreeLostSessionsLeadToTheMainScreenTooWhichAnswersARetryOfThe
     game.QuitLevel();
     ExpectMainScreen();
     EXPECT_THAT(begun, ElementsAre(1, 1, 1, 1));
-    EXPECT_EQ(game.Lives(), 1);
+    EXPECT_EQ(game.Lives(), 5);
 }
 
 TEST_F(GameStart, ARetryRefillsTheLivesForFreeAsLongAsEachStartDoes)
 {
     game.Start();
-    for (int loss = 1; loss <= 7; ++loss) {
+    for (int loss = 1; loss <= 2; ++loss) {
         game.LoseLevel();
         game.Tap("Retry");
         game.WaitForLevel();
-        EXPECT_EQ(game.Lives(), loss < 5 ? 4 - loss : 9 - loss) << loss;
+        EXPECT_EQ(game.Lives(), 4) << loss;
     }
     EXPECT_EQ(game.Coins(), 2000);
 

@@ -294,6 +294,19 @@ TEST_F(PlayedSession, ThePauseViewWarnsOfLosingALifeOnlyWhenOneIsAtStake)
     }
 }
 
+TEST_F(PlayedSession, InTheFirstLevelsQuittingIsFreeAndThePauseViewSaysSo)
+{
+    Open();
+    Progression()->SetNextLevelToPlay(3);
+    Play();
+    TapHud("Pause");
+    WaitForView(View::Paused);
+    EXPECT_TRUE(Shows("The clock is waiting.\nQuitting is free this time."));
+    Choose(View::Paused, "Quit");
+    WaitForView(View::Main);
+    EXPECT_EQ(Lives(), 5);
+}
+
 TEST_F(PlayedSession, ABonusLevelEndsOnlyWithItsClockPaysItsPointsAndTouchesNoLife)
 {
     Open({.seconds = 12, .isBonus = true});
