@@ -16,7 +16,7 @@ using Client::UI::ViewPreview;
 
 namespace {
 
-/// A way out, and what costs coins or a life on a view that may come next.
+/// A way out or a try, and what costs coins or a life on a view that may come next.
 struct Step {
     const char* from;
     std::vector<std::string> leaving;
@@ -102,7 +102,7 @@ using ButtonPlaces = testing::TestWithParam<SystemLanguage>;
 
 } // namespace
 
-// Whoever taps once too often on the way out must not pay for it.
+// Whoever taps once too often must not pay for it.
 TEST_P(ButtonPlaces, WhatLeavesNeverLiesWhereTheNextViewSpends)
 {
     TestHost host;
