@@ -25,7 +25,9 @@
 #include "level/effects/HoleBoosterCollectionEffectPlayer.h"
 #include "level/effects/HoleProgressionText.h"
 #include "level/goals/ILevelGoals.h"
+#include "level/goals/LevelGoal.h"
 #include "level/hole/HiddenHoleMarker.h"
+#include "level/hole/HoleController.h"
 #include "level/hole/HoleSizeProgression.h"
 #include "level/hole/IHole.h"
 #include "level/runner/ILevelPause.h"
@@ -35,6 +37,7 @@
 #include "level/steering/ILevelCameras.h"
 #include "level/world/BaseWorld.h"
 #include "level/world/Element.h"
+#include "level/world/IElements.h"
 #include "level/world/ILevelTime.h"
 #include "level/world/LevelPlayServicesFactory.h"
 #include "meta/features/collectionevent/CollectionEventElementCollectorSystem.h"
@@ -44,6 +47,7 @@
 #include "presentation/tutorials/InGameTutorialRunner.h"
 #include "presentation/tutorials/TutorialSteps.h"
 
+#include <algorithm>
 #include <optional>
 #include <utility>
 
@@ -63,6 +67,8 @@ namespace {
 // Size levels that the camera is set for at the start.
 constexpr int UsualStartLevel = 1;
 constexpr int BoostedStartLevel = 3;
+
+constexpr float LongestOvertime = 1.0f; // seconds
 
 } // namespace
 
@@ -228,6 +234,7 @@ void CoreLevelRunner::StartPlayingLevel()
 Fibers::Routine CoreLevelRunner::Run(bool runAsContinue)
 {
     state = CoreLevelRunnerState::Undefined;
+    overtime = 0.0f;
     if (!runAsContinue) {
         levelPlayServices->World().StartSystems();
         areSystemsStarted = true;
@@ -250,19 +257,35 @@ Fibers::Routine CoreLevelRunner::Run(bool runAsContinue)
 
 void CoreLevelRunner::StepLevel()
 {
-    // A win waits until the last item has landed on its icon; the clock doesn't.
+    // A win waits until the last item has landed on its icon; the clock only until it has gone down.
+    const bool isOvertime = LevelTimer().IsOutOfTime() && overtime < LongestOvertime && IsLastItemGoingDown();
     if (LevelGoals().IsAllGoalsCompleted() && !gameView->GetGoalCollectionAnimator().IsAnimating())
         End(CoreLevelRunnerState::Won);
-    else if (LevelTimer().IsOutOfTime())
+    else if (LevelTimer().IsOutOfTime() && !isOvertime)
         End(CoreLevelRunnerState::OutOfTime);
 
-    if (levelPlayServices->Hole().HasMoved())
+    if (isOvertime)
+        overtime += Engine::Clock::FrameTime();
+    else if (levelPlayServices->Hole().HasMoved())
         LevelTimer().Step(Engine::Clock::FrameTime());
     if (!game.boosters->IsPaused()) // One of them makes the hole larger for a while.
         GetHoleSizeProgression().Step();
     GetInGameTutorialRunner().Step();
     levelPlayServices->World().TickSystems();
     zoomFiber.Step();
+}
+
+bool CoreLevelRunner::IsLastItemGoingDown() const
+{
+    int missing = 0;
+    for (const Ref<LevelGoal>& goal : LevelGoals().Goals())
+        missing += goal->Amount();
+    const auto& hole = dynamic_cast<const HoleController&>(levelPlayServices->Hole());
+    return missing == 1
+        && std::ranges::any_of(
+            levelPlayServices->World().Elements().IterateElements(), [&](const Handle<Element>& element) {
+                return LevelGoals().IsWanted(*element) && hole.IsSwallowing(*element);
+            });
 }
 
 void CoreLevelRunner::End(CoreLevelRunnerState end)

@@ -125,6 +125,18 @@ TEST_F(PlayedLevel, WhileTheLastItemFliesNeitherClockNorBombTakeTheWinAndNoBoost
     }
 }
 
+TEST_F(PlayedLevel, TheClockWaitsForTheLastItemWhenThatIsGoingDown)
+{
+    Begin();
+    host.Press(Key::Up);
+    Until([this] { return ApplesLeft() == 1 && Things("Apple").at(0)->Position().y < -0.1f; }, "the third apple");
+    host.Release(Key::Up);
+    Level().Time().Remove(TimeLeft());
+    Until([] { return Find(View::Completed) || Find(View::Continue); }, "the end");
+    EXPECT_TRUE(Find(View::Completed));
+    EXPECT_NEAR(TimeLeft(), 0.0f, 2 * Frame);
+}
+
 TEST_F(PlayedLevel, WithoutAnyMovementTheClockNeverRuns)
 {
     Begin({.seconds = 5});
