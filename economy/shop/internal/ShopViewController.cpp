@@ -54,7 +54,7 @@ void ShopViewController::Refresh()
         if (std::ranges::count(config->HighlightedEntries, entry.Id()) > 0)
             highlighted.push_back(entry);
     }
-    const bool hasShortList = !highlighted.empty();
+    const bool hasShortList = !highlighted.empty() && highlighted.size() < forSale.size();
     const bool showsAll = isShowingMore || !hasShortList;
     shownEntries = showsAll ? forSale : highlighted;
     for (const ShopEntry& entry : shownEntries)

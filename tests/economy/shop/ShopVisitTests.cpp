@@ -411,15 +411,20 @@ TEST_F(ShopVisit, AnOfferIsSoldOnlyWhenAllOfItCanBeGivenAndALatePaymentWaitsForA
     EXPECT_TRUE(host.RunUntil([this] { return Coins() == 2500; }, 6.0f));
 }
 
-TEST_F(ShopVisit, WithoutAHighlightedOfferForSaleTheWholeListIsShownAndNoWayToAShorterOne)
+TEST_F(ShopVisit, WhereTheShortListWouldBeEmptyOrWholeTheWholeOneIsShownAndNoWayToAnother)
 {
     const std::string fine = R"({"id": "Inventory|Coin", "amount": 2000})";
-    Configure(fmt::format(R"({{"Shop": {{"highlightedEntries": ["CoinPack1"], "entries": [{}, {}, {}]}}}})",
-        Offer("CoinPack1", ""), Offer("CoinPack2", fine), Offer("CoinPack3", fine)));
-    Tap(Shown<MainView>(), "Shop");
-    const Handle<ShopView> view = WaitFor<ShopView>();
-    EXPECT_THAT(Listed(), ElementsAre("CoinPack2", "CoinPack3"));
-    EXPECT_FALSE(view->moreButtonPivot->IsActiveInScene());
+    for (const char* const highlighted : {R"("CoinPack1")", R"("CoinPack2", "CoinPack3")"}) {
+        SCOPED_TRACE(highlighted);
+        Configure(fmt::format(R"({{"Shop": {{"highlightedEntries": [{}], "entries": [{}, {}, {}]}}}})", highlighted,
+            Offer("CoinPack1", ""), Offer("CoinPack2", fine), Offer("CoinPack3", fine)));
+        Tap(Shown<MainView>(), "Shop");
+        const Handle<ShopView> view = WaitFor<ShopView>();
+        EXPECT_THAT(Listed(), ElementsAre("CoinPack2", "CoinPack3"));
+        EXPECT_FALSE(view->moreButtonPivot->IsActiveInScene());
+        Tap(view, "Close");
+        host.Run(1.0f);
+    }
 }
 
 TEST_F(ShopVisit, AFreeOfferSaysSoAndCanBeTakenJustOnceThoughAConfigurationArrivesMeanwhile)
