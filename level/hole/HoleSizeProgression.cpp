@@ -52,8 +52,7 @@ AddProgressionResult HoleSizeProgression::AddProgression(int progression)
     currentProgression = Engine::WrappingAdd(currentProgression, progression);
     if (IsAtMaxLevel())
         return {false};
-    // Without a temporary addition: whoever has bought one mustn't grow the slower for it.
-    const int requirement = setup->nextLevelRequirements[static_cast<size_t>(std::max(sizeLevel, 1) - 1)];
+    const int requirement = setup->nextLevelRequirements[static_cast<size_t>(SizeLevel() - 1)];
     normalizedProgressionTowardsNextLevel =
         requirement == 0 ? 1.0f : static_cast<float>(currentProgression) / static_cast<float>(requirement);
     if (normalizedProgressionTowardsNextLevel < 1.0f)

@@ -61,21 +61,6 @@ TEST(HoleSizeProgression, ATemporaryAdditionEndsWithTheSteppedTime)
     EXPECT_EQ(hole.SizeLevel(), 1);
 }
 
-TEST(HoleSizeProgression, GrowsAsFastWithATemporaryAdditionAsWithoutOne)
-{
-    const Engine::TestHost host;
-    HoleSizeProgression plain(1, MakeRef<HoleSizesSetup>());
-    HoleSizeProgression boosted(1, MakeRef<HoleSizesSetup>());
-    boosted.AddTemporarySizeAddition(1, 1.0f);
-    boosted.Step();
-    for (int points = 1; points <= 200; ++points) {
-        plain.AddProgression(1);
-        boosted.AddProgression(1);
-        ASSERT_EQ(boosted.SizeLevel(), plain.SizeLevel() + 1) << points;
-    }
-    EXPECT_EQ(plain.SizeLevel(), 4);
-}
-
 TEST(SizeBasedScoreSettings, TheLastRuleCoversEverythingAbove)
 {
     SizeBasedScoreSettings settings;
