@@ -243,7 +243,8 @@ Fibers::Routine CoreLevelRunner::Run(bool runAsContinue)
     }
     while (state == CoreLevelRunnerState::Undefined) {
         StepLevel();
-        if (game.levelPause->IsPauseRequested())
+        // While only the last item still flies to its icon, nobody quits a level that is won.
+        if (game.levelPause->IsPauseRequested() && !LevelGoals().IsAllGoalsCompleted())
             co_yield ShowPause();
         co_yield Fibers::NextFrame;
         UncoverAfterOffer();

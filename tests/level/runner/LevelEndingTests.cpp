@@ -100,7 +100,7 @@ TEST_F(PlayedLevel, TheThirdOfThreeApplesWinsIt)
     EXPECT_EQ(Attempt().TimeLeftInSeconds, static_cast<int>(TimeLeft()));
 }
 
-TEST_F(PlayedLevel, WhileTheLastItemFliesNeitherClockNorBombTakeTheWinAndNoBoosterIsSpent)
+TEST_F(PlayedLevel, WhileTheLastItemFliesNothingTakesTheWinAndNoBoosterIsSpent)
 {
     const std::pair<const char*, std::function<void()>> ends[] = {
         {"clock", [this] { Level().Time().Remove(TimeLeft() - 0.1f); }},
@@ -115,6 +115,8 @@ TEST_F(PlayedLevel, WhileTheLastItemFliesNeitherClockNorBombTakeTheWinAndNoBoost
         host.Release(Key::Up);
         TapHud("TimeFreeze");
         EXPECT_FALSE(Find(View::Boosters)) << "It would be bought for nothing";
+        TapHud("Pause");
+        EXPECT_FALSE(Find(View::Paused)) << "Who quits there would lose a level that is won";
 
         happen();
         Until([] { return Find(View::Completed) || Find(View::Continue); }, "the end");
