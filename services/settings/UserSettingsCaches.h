@@ -36,7 +36,8 @@ public:
     virtual void Set(Ref<const KorvaneCloud::Api::UserSettingsDTO> userSettingsDto) = 0;
 
     /// The local settings, as they are now, are to be sent once the result is done. Then that is safe on the disk: the
-    /// answer may get lost, and only this tells what the cloud holds of this device from what another has written.
+    /// answer may get lost, and only this tells what the cloud holds of this device from what another has written. Look
+    /// at `IsAnswerMissing` then: when the device has got another user meanwhile, nothing is to be sent any more.
     [[nodiscard]] virtual Ref<Engine::Awaitable> NoteSending() = 0;
     /// Nobody knows whether what was sent has arrived.
     virtual bool IsAnswerMissing() const = 0;

@@ -41,6 +41,8 @@ Routine CreateRequestRunner::CreateCloudData(Ref<EnumeratorResult<std::optional<
     parameters->UserSettings->PrivateSettings = localData.GetPrivateSettings();
     parameters->UserSettings->PublicSettings = localData.GetPublicSettings();
     co_yield cloudData.NoteSending();
+    if (!cloudData.IsAnswerMissing()) // Another user has the device by now.
+        co_return;
     const auto request = requestFactory->CreateUserSettingsCreateRequest(parameters, RequestPriority::Default);
     co_yield request->Execute();
 
@@ -104,6 +106,8 @@ Routine PatchRequestRunner::PatchCloudData(Ref<EnumeratorResult<PatchCloudDataRe
     Tell([&] { return "PATCH SET: " + toPrettyJson(*parameters->Set); });
     Tell([&] { return "PATCH UNSET: " + toPrettyJson(*parameters->Unset); });
     co_yield cloudData.NoteSending();
+    if (!cloudData.IsAnswerMissing()) // Another user has the device by now.
+        co_return;
     const auto request = requestFactory->CreateUserSettingsPathRequest(parameters, RequestPriority::Default);
     co_yield request->Execute();
 

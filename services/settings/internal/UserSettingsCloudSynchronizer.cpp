@@ -105,8 +105,8 @@ Routine UserSettingsCloudSynchronizer::DownloadAndPatch(Ref<EnumeratorResult<boo
     if (downloaded->value.DownloadState == CloudDataDownloadState::Success) {
         Merge(downloaded->value.Document());
         result->value = true;
-        if (parts.patchRequestRunner
-                ->ShouldPatch()) // The player may have gone on meanwhile, perhaps for a whole level.
+        // The player may have gone on meanwhile, perhaps for a whole level.
+        if (parts.patchRequestRunner->ShouldPatch())
             co_yield Patch(result);
     } else if (isAnswerMissing) {
         parts.compatibility->UpdateState(downloaded->value); // In place of the change's answer.

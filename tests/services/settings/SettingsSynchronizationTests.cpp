@@ -306,6 +306,24 @@ TEST_F(SettingsSynchronization, RunsOneAtATimeAndAgainAfterOneWasTerminated)
     EXPECT_THAT(service.Log("/patch"), ElementsAre(EndsWith("-> 0")));
 }
 
+TEST_F(SettingsSynchronization, WhatWasAboutToBeSentForTheUserBeforeIsNotSentForTheNext)
+{
+    StartSignedIn("tablet", "bob", 9);
+    const JsonTable bob = UserAtService(service, "bob");
+    StartSignedIn("phone", "ann", 2);
+    device->ReachLevel(3);
+    const auto store = Engine::Cast<Korvane::UserSettingsManager>(device->settings->userSettings);
+    Fibers::Fiber held(device->PassRoutine(), Fibers::FiberBucket::Manual);
+    while (!store->IsAnswerMissing()) {
+        ASSERT_TRUE(held.Step());
+        device->host.Step();
+    }
+    device->LogOut();
+    device->LogIn("bob");
+    device->Resume(held);
+    EXPECT_EQ(UserAtService(service, "bob"), bob);
+}
+
 TEST_F(SettingsSynchronization, AnAnswerForTheUserBeforeIsNotTakenForThatOfTheNext)
 {
     StartSignedIn("tablet", "bob", 9);
