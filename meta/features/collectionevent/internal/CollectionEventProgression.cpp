@@ -49,10 +49,13 @@ std::string NameOf(const CollectionEventEntryConfig& entry, std::string_view sta
 CollectionEventProgression::StoredPlace CollectionEventProgression::StoredPlace::Load(std::string_view which)
 {
     const auto key = [which](const char* name) { return std::string(name).append(which); };
-    return {{KorvanePlayerPrefs::GetInt(key(AmountKey), NotStarted),
-                KorvanePlayerPrefs::GetInt(key(RewardIndexKey), NotStarted),
-                KorvanePlayerPrefs::GetInt(key(EntryIndexKey), NotStarted)},
+    StoredPlace stored = {{KorvanePlayerPrefs::GetInt(key(AmountKey), NotStarted),
+                              KorvanePlayerPrefs::GetInt(key(RewardIndexKey), NotStarted),
+                              KorvanePlayerPrefs::GetInt(key(EntryIndexKey), NotStarted)},
         KorvanePlayerPrefs::GetString(key(StartTimeKey), "0"), KorvanePlayerPrefs::GetString(key(EntryNameKey))};
+    if (!stored.entryName.starts_with(stored.startTicks + " "))
+        stored.entryName.clear(); // An older version has gone on since.
+    return stored;
 }
 
 void CollectionEventProgression::StoredPlace::Save(std::string_view which) const
@@ -103,19 +106,23 @@ void CollectionEventProgression::Restore()
 void CollectionEventProgression::ChangeWithResting(StoredPlace& stored) const
 {
     const StoredPlace resting = StoredPlace::Load(Resting);
-    const auto progress = [](const Place& one) { return std::pair(one.rewardIndex, one.amount); };
-    const bool hasRoom = HasRoomFor(stored);
-    bool isBack = HasRoomFor(resting) && (!hasRoom || progress(resting.place) > progress(stored.place));
-    if (isBack) {
-        const DateTime start = ParseTicks(resting.startTicks).value_or(DateTime());
-        isBack = configuration->Entry(FindEntry(resting)).SecondsLeft(start) > 0.0;
-    }
-    if (!hasRoom || isBack)
+    const bool isBack = WayCome(resting) > WayCome(stored);
+    if (!HasRoomFor(stored))
         stored.Save(Resting);
+    else if (HasRoomFor(resting))
+        StoredPlace().Save(Resting);
     if (isBack) {
         stored = resting;
         stored.Save(Current);
     }
+}
+
+std::pair<int, int> CollectionEventProgression::WayCome(const StoredPlace& stored) const
+{
+    const DateTime start = ParseTicks(stored.startTicks).value_or(PlayersClock::Now());
+    if (!HasRoomFor(stored) || configuration->Entry(FindEntry(stored)).SecondsLeft(start) <= 0.0)
+        return {NotStarted, NotStarted};
+    return {stored.place.rewardIndex, stored.place.amount};
 }
 
 bool CollectionEventProgression::HasRoomFor(const StoredPlace& stored) const

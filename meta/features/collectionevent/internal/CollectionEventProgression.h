@@ -4,6 +4,8 @@
 #include "meta/features/collectionevent/ICollectionEventProgression.h"
 #include "meta/features/collectionevent/internal/CollectionEventInfo.h"
 
+#include <utility>
+
 namespace Client::Progression {
 
 /// Turns special items into rewards, and goes on to the next entry when one is used up or over. Its place is kept in
@@ -43,16 +45,18 @@ private:
     struct StoredPlace {
         Place place;
         std::string startTicks;
-        std::string entryName; // empty from older versions
+        std::string entryName; // with its start; empty from older versions
 
         static StoredPlace Load(std::string_view which);
         void Save(std::string_view which) const;
     };
 
     void Restore();
-    /// After an update of the game the shipped entries hold until it hears of the published ones again. A place for
-    /// which the list has no room rests meanwhile, and goes on when the entry is back before its time is over.
+    /// After an update of the game the shipped entries hold until it hears of the published ones again. A place rests
+    /// just as long as the list has no room for it. Then the one that has come further goes on, and the other is over.
     void ChangeWithResting(StoredPlace& stored) const;
+    /// Steps and items, to compare two places; below all others where it can't go on or its time is over.
+    std::pair<int, int> WayCome(const StoredPlace& stored) const;
     /// The list has its entry, and a step that wants more than it has.
     bool HasRoomFor(const StoredPlace& stored) const;
     /// Where the entry of that name and start stands by now, since others may have come or gone before it; one that is

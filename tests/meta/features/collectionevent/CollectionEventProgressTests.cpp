@@ -216,6 +216,23 @@ TEST_F(CollectionEventProgress, APlaceRestsWhileAnUpdateOfTheGameBringsTheShippe
     }
 }
 
+TEST_F(CollectionEventProgress, WhereARestingPlaceHasGoneOnItIsOverAndNoStepPaysTwice)
+{
+    Arrive();
+    Progress().UpdateProgress(17);
+    const std::string step = R"({"a":20,"i":"Coin","ra":1})";
+    Download(Module(fmt::format(R"({{"id":"Apple","d":9,"a":1,"r":[{0},{0},{0}]}})", step)));
+    Arrive();
+    Download(Module(BothEntries()));
+    Arrive();
+    EXPECT_EQ(Stored(), (Place{0, 2, 9}));
+
+    Progress().UpdateProgress(1);
+    Close();
+    Arrive();
+    EXPECT_EQ(Stored(), (Place{1, 0, 0}));
+}
+
 TEST_F(CollectionEventProgress, APlaceThatAnotherVersionHasStoredIsTakenByItsNumber)
 {
     Arrive();
