@@ -3,6 +3,7 @@
 #include "economy/inventory/IInventory.h"
 #include "level/progression/LevelProgression.h"
 #include "meta/features/completionist/ICompletionist.h"
+#include "meta/features/completionist/internal/CompletionistView.h"
 #include "tests/boot/monkey/Career.h"
 #include "tests/boot/monkey/Presses.h"
 #include "tests/support/BootedGame.h"
@@ -85,7 +86,9 @@ void Ledger::CheckFrame(float seconds)
     Require(inventory.Lock()->GetAmount("Life") >= 0, "lives are never below 0");
     for (auto& [item, stock] : stocks)
         stock = StockOf(item);
-    nextPrize = NextPrize();
+    // The view pays what it shows, also when another configuration comes in meanwhile.
+    if (!nextPrize || !BootedGame::Shown<Client::CompletionistView>())
+        nextPrize = NextPrize();
 
     // What a frame changes may wait for the next one to be handed to the writer.
     now += seconds;
@@ -210,6 +213,7 @@ void Ledger::BookClaim(int medals)
         fmt::format("{} medals buy {} {}, not {} {}", medals, nextPrize ? nextPrize->amount : 0,
             nextPrize ? nextPrize->item : "of nothing", receivedPrize.amount, receivedPrize.item));
     receivedPrize = {};
+    nextPrize.reset();
     ++reached["claim"];
 }
 

@@ -94,7 +94,7 @@ private:
     std::optional<std::string> owedRefill;
     /// At the beginning of this frame.
     std::map<std::string, Stock> stocks;
-    /// The next one on the track, also at the beginning of this frame.
+    /// The next one on the track.
     std::optional<Prize> nextPrize;
     Prize receivedPrize;
     /// When the offer that is free, once, was taken.
