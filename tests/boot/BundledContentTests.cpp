@@ -137,6 +137,7 @@ TEST_F(BundledContent, SevenGeneratedBundlesComeAsFiveAndTwoDespiteAFailureAndAS
     EXPECT_TRUE(paused.IsTerminated() && mostAtOnce.empty());
 
     control->cancels = control->isPaused = false;
+    service.Order("/files slow 0.1"); // Else some may be there before all have begun.
     Run(generated->DownloadAllAssets(context, result));
     EXPECT_EQ(mostAtOnce, (std::map<int, size_t>{{0, 5}, {1, 2}}));
     EXPECT_THAT(result->value.Errors, testing::ElementsAre(testing::EndsWith("stale"), testing::HasSubstr("404")));
