@@ -132,27 +132,6 @@ const std::vector<TextLabel::Character>& TextLabel::Characters()
     return characters;
 }
 
-void TextLabel::SetCorners(const std::vector<Character>& changed)
-{
-    size_t letter = 0;
-    const size_t letterCount = static_cast<size_t>(std::count_if(
-        characters.begin(), characters.end(), [](const Character& character) { return character.isVisible; }));
-    if (letterCount == 0)
-        return;
-    const size_t layers = geometry.vertices.size() / 4 / letterCount; // shadow, outline, letter
-    for (size_t i = 0; i < std::min(changed.size(), characters.size()); ++i) {
-        if (!characters[i].isVisible)
-            continue;
-        for (size_t layer = 0; layer < layers; ++layer) {
-            for (size_t corner = 0; corner < 4; ++corner)
-                geometry.vertices[(layer * letterCount + letter) * 4 + corner].position +=
-                    changed[i].corners[corner] - characters[i].corners[corner];
-        }
-        characters[i].corners = changed[i].corners;
-        ++letter;
-    }
-}
-
 Rect TextLabel::TextBounds()
 {
     Geometry();

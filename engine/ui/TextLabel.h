@@ -29,8 +29,7 @@ public:
     void SetSourceText(std::string value);
     void SetFontSize(float value);
 
-    /// One character of the last layout. Its corners may be changed and written back, until the next layout. What has
-    /// to stay takes an `IBendsText`: new letters anywhere may make the texture grow, and all labels are laid out anew.
+    /// One character of the last layout. Whoever wants to move letters takes an `IBendsText`.
     struct Character {
         bool isVisible;
         float left;
@@ -40,8 +39,6 @@ public:
     /// Lays the text out now.
     void Rebuild();
     const std::vector<Character>& Characters();
-    /// Takes over the corners of each character that it was given by `Characters`.
-    void SetCorners(const std::vector<Character>& changed);
     /// Round the visible characters, in the object's own space.
     Rect TextBounds();
     /// What the text would take without wrapping.

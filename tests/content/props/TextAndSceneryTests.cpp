@@ -82,6 +82,19 @@ TEST_F(CurvedText, StaysBentWhateverMakesItsMeshAnew)
     }
 }
 
+TEST_F(CurvedText, BendsTheOutlineWithTheLettersAndPassesOverSpaces)
+{
+    label.outlineWidth = 0.1f;
+    label.outlineColor = Color::Black;
+    const auto letters = Show("H H");
+    ASSERT_EQ(letters.size(), 3u);
+    EXPECT_FALSE(letters[1].isVisible);
+    const std::vector<Engine::UiVertex>& vertices = label.Geometry().vertices;
+    ASSERT_EQ(vertices.size(), 16u); // two outlines, then two letters
+    for (size_t i = 0; i < vertices.size(); ++i)
+        EXPECT_EQ(vertices[i].position, letters[i / 4 % 2 * 2].corners[i % 4]) << i;
+}
+
 TEST(SimpleRandomYRotator, TurnsAndScalesOnceWithinItsBounds)
 {
     TestHost host;

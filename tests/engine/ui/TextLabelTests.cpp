@@ -95,28 +95,6 @@ TEST_F(TextLabelTest, SharesTheTextOutEvenlyAmongAsFewLinesAsItTakes)
     EXPECT_EQ(lettersPerLine, (std::vector{12, 8}));
 }
 
-TEST_F(TextLabelTest, ChangedCornersStayUntilTheNextLayout)
-{
-    TextLabel& label = AddLabel("A b");
-    label.outlineWidth = 0.1f;
-    label.outlineColor = Color::Black;
-    label.Rebuild();
-    std::vector<TextLabel::Character> characters = label.Characters();
-    ASSERT_EQ(characters.size(), 3u);
-    EXPECT_FALSE(characters[1].isVisible);
-    for (TextLabel::Character& character : characters) {
-        for (Vector3& corner : character.corners)
-            corner.y += 1000.0f;
-    }
-    label.SetCorners(characters);
-    for (const UiVertex& vertex : label.Geometry().vertices)
-        EXPECT_GT(vertex.position.y, 800.0f);
-
-    label.SetText("A c");
-    for (const UiVertex& vertex : label.Geometry().vertices)
-        EXPECT_LT(vertex.position.y, 200.0f);
-}
-
 TEST_F(TextLabelTest, ShowsCharactersThatItsOwnFaceLacksAndGrowsItsTextureForMany)
 {
     TextLabel& label = AddLabel("\u0416\u2665"); // Cyrillic, and a heart
