@@ -4,6 +4,7 @@
 
 #include <atomic>
 #include <chrono>
+#include <cmath>
 #include <ctime>
 #include <fstream>
 
@@ -89,6 +90,11 @@ double Clock::RealTime()
 int64_t Clock::FrameNumber()
 {
     return frameNumber;
+}
+
+int64_t Clock::ToTicks(double seconds)
+{
+    return std::llround(seconds * static_cast<double>(TicksPerSecond));
 }
 
 int64_t Clock::UtcTicks()

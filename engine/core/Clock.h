@@ -25,6 +25,7 @@ public:
     static double RealTime();
     static int64_t FrameNumber();
 
+    static int64_t ToTicks(double seconds);
     /// 100 ns ticks since the beginning of year 1, UTC.
     static int64_t UtcTicks();
     /// None where the machine doesn't tell.

@@ -1,17 +1,6 @@
 #include "engine/core/SteppedTime.h"
 
-#include <cmath>
-
 namespace Engine {
-
-namespace {
-
-int64_t ToTicks(double seconds)
-{
-    return std::llround(seconds * static_cast<double>(Clock::TicksPerSecond));
-}
-
-} // namespace
 
 void SteppedTime::Advance(double bySeconds)
 {
@@ -20,7 +9,7 @@ void SteppedTime::Advance(double bySeconds)
 
 void SteppedTime::SetUtcTicks(int64_t ticks)
 {
-    utcAtStart = ticks - ToTicks(seconds);
+    utcAtStart = ticks - Clock::ToTicks(seconds);
 }
 
 void SteppedTime::StartMachine()
@@ -38,7 +27,7 @@ std::optional<Uptime> SteppedTime::MachineUptime()
 
 int64_t SteppedTime::UtcTicks()
 {
-    return utcAtStart + ToTicks(seconds);
+    return utcAtStart + Clock::ToTicks(seconds);
 }
 
 } // namespace Engine

@@ -7,7 +7,6 @@
 #include "services/timers/PlayersClock.h"
 
 #include <algorithm>
-#include <cmath>
 #include <cstdlib>
 
 namespace KorvaneModules::TimeTracking {
@@ -19,11 +18,6 @@ namespace {
 constexpr int64_t StoreInterval = 60 * Clock::TicksPerSecond;
 /// Less is the usual correction of a clock that runs true.
 constexpr int64_t SmallestTurn = Clock::TicksPerSecond;
-
-int64_t ToTicks(double seconds)
-{
-    return std::llround(seconds * static_cast<double>(Clock::TicksPerSecond));
-}
 
 /// By the device's clock alone.
 int64_t AbsenceSince(const PlayersClockRecord& last)
@@ -40,8 +34,9 @@ int64_t AbsenceSince(const PlayersClockRecord& last)
 int64_t TimeSince(const PlayersClockRecord& last)
 {
     const std::optional<Engine::Uptime> uptime = Clock::MachineUptime();
-    const bool hasRunOn = uptime && uptime->start == last.MachineStart && ToTicks(uptime->seconds) >= last.Uptime;
-    return hasRunOn ? ToTicks(uptime->seconds) - last.Uptime : AbsenceSince(last);
+    const bool hasRunOn =
+        uptime && uptime->start == last.MachineStart && Clock::ToTicks(uptime->seconds) >= last.Uptime;
+    return hasRunOn ? Clock::ToTicks(uptime->seconds) - last.Uptime : AbsenceSince(last);
 }
 
 } // namespace
@@ -78,13 +73,13 @@ void PlayersClockKeeper::Created()
     stored = *storage->Load();
     if (stored.PlayersTime <= 0)
         stored = {.PlayersTime = Clock::UtcTicks(), .DeviceTime = Clock::UtcTicks()};
-    timeAtStart = stored.PlayersTime + TimeSince(stored) - ToTicks(Clock::RealTime());
+    timeAtStart = stored.PlayersTime + TimeSince(stored) - Clock::ToTicks(Clock::RealTime());
     Store();
 }
 
 int64_t PlayersClockKeeper::Now() const
 {
-    return timeAtStart + ToTicks(Clock::RealTime());
+    return timeAtStart + Clock::ToTicks(Clock::RealTime());
 }
 
 int64_t PlayersClockKeeper::TurnedSinceStored() const
@@ -118,7 +113,7 @@ void PlayersClockKeeper::Store()
         stored.SetBacks = 0;
     const Engine::Uptime uptime = Clock::MachineUptime().value_or(Engine::Uptime());
     stored.MachineStart = uptime.start;
-    stored.Uptime = ToTicks(uptime.seconds);
+    stored.Uptime = Clock::ToTicks(uptime.seconds);
     storage->Save(stored);
 }
 
