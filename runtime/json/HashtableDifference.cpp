@@ -74,6 +74,11 @@ bool EnumerateDifferences(
 
 } // namespace
 
+bool HashtableDifference::AreSame(const JsonValue& one, const JsonValue& other)
+{
+    return DeepValueCompare(one, other);
+}
+
 bool HashtableDifference::AnyDifference(const JsonTable& currentTable, const JsonTable& newTable)
 {
     return !EnumerateDifferences(

@@ -10,6 +10,7 @@ namespace Korvane {
 /// "5" for one; a list differs as a whole, and so does an inner table with "." or "$" in a key.
 class HashtableDifference {
 public:
+    static bool AreSame(const JsonValue& one, const JsonValue& other);
     static bool AnyDifference(const JsonTable& currentTable, const JsonTable& newTable);
 
     /// Adds the new values by their path and `true` for each path that is gone. A path is the root as given, then the

@@ -83,17 +83,12 @@ AnyRef ReadProviderOrDefault(TypeId type, const JsonValue& value)
     return object ? object : MakeDefault(type);
 }
 
-bool AreSame(const JsonValue& one, const JsonValue& other)
-{
-    return !HashtableDifference::AnyDifference({{"", one}}, {{"", other}});
-}
-
 /// The local value with all that another device has written into the cloud's: what is neither as this device has known
 /// it there, nor as it has sent it. A missing value is null.
 JsonValue WithChangesOfOthers(
     const JsonValue& local, const JsonValue& cloud, const JsonValue& known, const JsonValue& sent)
 {
-    if (AreSame(cloud, known) || AreSame(cloud, sent))
+    if (HashtableDifference::AreSame(cloud, known) || HashtableDifference::AreSame(cloud, sent))
         return local;
     const JsonTable* const localTable = local.As<JsonTable>();
     const JsonTable* const cloudTable = cloud.As<JsonTable>();
