@@ -3,6 +3,7 @@
 #include "engine/animation/TimelinePlayer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/HastyPressGuard.h"
+#include "fibers/Fiber.h"
 #include "presentation/screens/CanvasView.h"
 #include "presentation/screens/internal/CanvasViewLayer.h"
 
@@ -28,25 +29,6 @@ float SecondsToPopUp(const SceneObject& view)
     const Handle<Engine::TimelinePlayer> player = view.Find<Engine::TimelinePlayer>();
     return player && player->playOnEnable ? player->Duration() : 0.0f;
 }
-
-/// Lives while a view comes: only then it begins to stand, however the routine ends.
-class Coming {
-public:
-    explicit Coming(const SceneObject& view)
-        : guard(view.Find<HastyPressGuard>())
-    {
-        guard->Restart(std::numeric_limits<double>::infinity());
-    }
-    ~Coming()
-    {
-        if (guard)
-            guard->Restart();
-    }
-    Coming(const Coming&) = delete;
-
-private:
-    const Handle<HastyPressGuard> guard;
-};
 
 } // namespace
 
@@ -81,7 +63,12 @@ Routine CanvasViewPresenter::Show(Handle<IView> view)
     ShowInstantly(view);
     const Handle<IViewRevealAnimator> animator = AnimatorOf(view);
     if (Routine animation = animator ? animator->AnimateIn() : nullptr) {
-        const Coming coming(view->ViewObject());
+        const Handle<HastyPressGuard> guard = view->ViewObject().Find<HastyPressGuard>();
+        guard->Restart(std::numeric_limits<double>::infinity());
+        co_yield Fibers::Fiber::OnExit([guard] { // Only now it begins to stand, however the routine ends.
+            if (guard)
+                guard->Restart();
+        });
         co_yield std::move(animation);
     }
 }

@@ -38,6 +38,11 @@ std::optional<DateTime> ParseTicks(std::string_view text)
     return DateTime(*ticks, Engine::DateTimeKind::Utc);
 }
 
+std::string KeyOf(const char* name, std::string_view which)
+{
+    return std::string(name).append(which);
+}
+
 /// With its start, since older versions go on to the next entry without changing this.
 std::string NameOf(const CollectionEventEntryConfig& entry, std::string_view startTicks)
 {
@@ -48,11 +53,11 @@ std::string NameOf(const CollectionEventEntryConfig& entry, std::string_view sta
 
 CollectionEventProgression::StoredPlace CollectionEventProgression::StoredPlace::Load(std::string_view which)
 {
-    const auto key = [which](const char* name) { return std::string(name).append(which); };
-    StoredPlace stored = {{KorvanePlayerPrefs::GetInt(key(AmountKey), NotStarted),
-                              KorvanePlayerPrefs::GetInt(key(RewardIndexKey), NotStarted),
-                              KorvanePlayerPrefs::GetInt(key(EntryIndexKey), NotStarted)},
-        KorvanePlayerPrefs::GetString(key(StartTimeKey), "0"), KorvanePlayerPrefs::GetString(key(EntryNameKey))};
+    StoredPlace stored = {{KorvanePlayerPrefs::GetInt(KeyOf(AmountKey, which), NotStarted),
+                              KorvanePlayerPrefs::GetInt(KeyOf(RewardIndexKey, which), NotStarted),
+                              KorvanePlayerPrefs::GetInt(KeyOf(EntryIndexKey, which), NotStarted)},
+        KorvanePlayerPrefs::GetString(KeyOf(StartTimeKey, which), "0"),
+        KorvanePlayerPrefs::GetString(KeyOf(EntryNameKey, which))};
     if (!stored.entryName.starts_with(stored.startTicks + " "))
         stored.entryName.clear(); // An older version has gone on since.
     return stored;
@@ -60,12 +65,11 @@ CollectionEventProgression::StoredPlace CollectionEventProgression::StoredPlace:
 
 void CollectionEventProgression::StoredPlace::Save(std::string_view which) const
 {
-    const auto key = [which](const char* name) { return std::string(name).append(which); };
-    KorvanePlayerPrefs::SetInt(key(AmountKey), place.amount);
-    KorvanePlayerPrefs::SetInt(key(RewardIndexKey), place.rewardIndex);
-    KorvanePlayerPrefs::SetInt(key(EntryIndexKey), place.entryIndex);
-    KorvanePlayerPrefs::SetString(key(StartTimeKey), startTicks);
-    KorvanePlayerPrefs::SetString(key(EntryNameKey), entryName);
+    KorvanePlayerPrefs::SetInt(KeyOf(AmountKey, which), place.amount);
+    KorvanePlayerPrefs::SetInt(KeyOf(RewardIndexKey, which), place.rewardIndex);
+    KorvanePlayerPrefs::SetInt(KeyOf(EntryIndexKey, which), place.entryIndex);
+    KorvanePlayerPrefs::SetString(KeyOf(StartTimeKey, which), startTicks);
+    KorvanePlayerPrefs::SetString(KeyOf(EntryNameKey, which), entryName);
 }
 
 CollectionEventProgression::CollectionEventProgression(Ref<KorvaneModules::InventoryItems::IInventory> inventory,
