@@ -17,7 +17,6 @@
 #include "tests/support/BootedGame.h"
 
 #include <algorithm>
-#include <array>
 #include <fmt/ranges.h>
 
 namespace MonkeyPlay {
@@ -29,8 +28,6 @@ namespace {
 constexpr int CoinsForAWin = 20;
 constexpr int PriceOfAContinue = 900;
 constexpr const char* Compass = "GoalCompass";
-constexpr std::array Boosters = {
-    "TimeFreeze", "Magnet", "PermanentSizeIncrease", "TimedSizeIncrease", "TimeIncrease", Compass};
 
 } // namespace
 

@@ -10,7 +10,6 @@
 #include "tests/support/TestService.h"
 
 #include <algorithm>
-#include <array>
 #include <fmt/ranges.h>
 #include <sstream>
 
@@ -23,8 +22,6 @@ constexpr int PriceOfLives = 1200;
 constexpr int LivesOfARefill = 5;
 constexpr int PriceOfBoosters = 600;
 constexpr int BoostersOfARefill = 3;
-constexpr std::array Refillable = {
-    "Life", "TimeFreeze", "Magnet", "PermanentSizeIncrease", "TimedSizeIncrease", "TimeIncrease", "GoalCompass"};
 /// Before it, each start of the game fills them up.
 constexpr int FirstLevelThatCostsLives = 4;
 const std::map<std::string, int> CoinsOfProduct = {
@@ -72,8 +69,9 @@ void Ledger::Listen()
     completionist = game.Get<Client::ICompletionist>();
     lastSecond = {{now, game.Coins(), game.Progression()->MainLevelNumber()}};
     events.emplace(*game.Get<KorvaneModules::Analytics::Interfaces::IAnalytics>());
-    for (const char* const item : Refillable)
-        stocks[item] = StockOf(item);
+    stocks["Life"] = StockOf("Life");
+    for (const char* const booster : Boosters)
+        stocks[booster] = StockOf(booster);
     nextPrize = NextPrize();
 }
 

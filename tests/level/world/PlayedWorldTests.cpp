@@ -97,6 +97,12 @@ struct PlayedWorld : MainWorldFixture {
         World().RemoveElement(*thing);
         Engine::Scene::Destroy(thing->GetSceneObject());
     }
+    /// And waits until the hole is that large.
+    void GrowTo(int sizeLevel)
+    {
+        services->HoleSizeProgression().InstantGrowth(sizeLevel - services->HoleSizeProgression().SizeLevel());
+        host.Run(0.6f);
+    }
     size_t Left() { return World().Elements().IterateElements().size(); }
     static Vector3 MiddleOf(const Element& element)
     {
@@ -188,9 +194,7 @@ TEST_F(PlayedWorld, WhatFitsByTheForecastFallsIntoAHoleThatRests)
             || !tried.insert(element->GetSceneObject().Find<Engine::MeshDrawer>()->mesh.Get()).second)
             continue;
         const auto fitting = std::ranges::lower_bound(sizes, element->SmallestHole()) - sizes.begin();
-        services->HoleSizeProgression().InstantGrowth(
-            static_cast<int>(fitting) + 1 - services->HoleSizeProgression().SizeLevel());
-        host.Run(0.6f);
+        GrowTo(static_cast<int>(fitting) + 1);
         for (const float turn : {0.0f, 60.0f, 90.0f}) {
             SCOPED_TRACE(testing::Message() << element->id << " turned by " << turn);
             const Handle<Element> thing = StopUnder(element->id, turn);
@@ -210,8 +214,7 @@ TEST_F(PlayedWorld, NothingPlugsAHoleThatShrinksWhenABoosterEnds)
     for (const auto& [id, sizeLevel] : cases) {
         for (const float sunkFor : {0.0f, 0.1f, 0.2f, 0.3f}) {
             SCOPED_TRACE(testing::Message() << id << " after " << sunkFor << " s");
-            services->HoleSizeProgression().InstantGrowth(sizeLevel - services->HoleSizeProgression().SizeLevel());
-            host.Run(0.6f);
+            GrowTo(sizeLevel);
             const Handle<Element> thing = StopUnder(id);
             host.Run(sunkFor);
             services->HoleSizeProgression().InstantGrowth(-1);
@@ -282,8 +285,7 @@ TEST_F(PlayedWorld, ABenchDoesNotPlugTheFirstHoleHoweverItStands)
             Steer({}, 2.0f);
             Steer({0.0f, -1.0f}, 2.0f);
             EXPECT_TRUE(MiddleOf(bench).y < -1.0f || MiddleOf(bench).z > 11.0f);
-            World().RemoveElement(bench);
-            Engine::Scene::Destroy(bench.GetSceneObject());
+            Remove(bench);
         }
     }
 }
@@ -328,8 +330,7 @@ TEST_F(PlayedWorld, WhatSinksIntoTheHoleInAPondIsGoneAtOnceAtTheShoreToo)
             Play(MakeLevel(24,
                 Object("Pond", 12.0f, 18.0f, R"({"_type_": "CirclePatch", "cr": 2.3})") + ","
                     + Object(id, 12.0f + fromMiddle, 18.0f)));
-            services->HoleSizeProgression().InstantGrowth(5);
-            host.Run(0.6f);
+            GrowTo(6);
             const Handle<Element> thing = Elements(id).front();
             services->Hole().GetSceneObject().GetTransform().SetPosition({12.2f + fromMiddle, 0.0f, 18.1f});
             float highest = 0.0f;
@@ -356,8 +357,7 @@ TEST_F(PlayedWorld, WhatLiesAcrossARestingHoleInAPondIsLetThroughToo)
         SCOPED_TRACE(testing::Message() << id << ", " << aside.Length() << " aside");
         Play(MakeLevel(24,
             Object("Pond", 12.0f, 18.0f, R"({"_type_": "CirclePatch", "cr": 3})") + "," + Object(id, 12.0f, 18.0f)));
-        services->HoleSizeProgression().InstantGrowth(sizeLevel - 1);
-        host.Run(0.6f);
+        GrowTo(sizeLevel);
         services->Hole().GetSceneObject().GetTransform().SetPosition(
             Elements(id).front()->GetTransform().Position() + aside);
         EXPECT_TRUE(host.RunUntil([this] { return Left() == 1; }, 2.0f));

@@ -98,6 +98,8 @@ struct LevelViews : testing::Test, LevelWithHud {
             {"settings", [this] { Open(Create<SettingsViewController>()); }},
         };
     }
+    /// There is no store here.
+    void LeaveTheShop() { BootedGame::Tap(WaitFor<Client::Shop::ShopErrorView>(), "Ok"); }
 
     Ref<IViewController> controller;
     Fibers::Fiber fiber;
@@ -153,7 +155,6 @@ struct CoinOffers : LevelViews, testing::WithParamInterface<Offer> {
                 button->Click();
         }
     }
-    void LeaveTheShop() { BootedGame::Tap(WaitFor<Client::Shop::ShopErrorView>(), "Ok"); }
 };
 
 } // namespace
@@ -191,7 +192,7 @@ TEST_P(CoinOffers, SayThatOneCoinIsMissingAndTakeNothingUntilItIsThere)
 {
     OpenWith(Cost() - 1);
     Tap("Buy");
-    BootedGame::Tap(WaitFor<Client::Shop::ShopErrorView>(), "Ok"); // There is no store here.
+    LeaveTheShop();
     host.Run(0.5f);
     EXPECT_TRUE(Shows(L::Format("Not enough coins: you have {0}", Cost() - 1)));
     EXPECT_EQ(Coins(), Cost() - 1);
@@ -263,7 +264,7 @@ TEST_F(LevelViews, ARefillThatIsNoLongerNeededGoesByItselfAndCostsNothing)
                 Hold("Coin", 5000);
                 arrives(item);
                 if (isShopping)
-                    BootedGame::Tap(WaitFor<Client::Shop::ShopErrorView>(), "Ok");
+                    LeaveTheShop();
                 host.Run(0.1f);
             };
             const auto magnets = OfferMagnets();

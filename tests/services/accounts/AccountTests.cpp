@@ -25,10 +25,7 @@ protected:
     {
         return phone.Await<MigrateResult>([&](auto box) { return phone.account->DoMigrateAccount(type, box); }).State;
     }
-    DeleteUserResponse Delete()
-    {
-        return phone.Await<DeleteUserResponse>([this](auto box) { return phone.account->DeleteUser(box); });
-    }
+    DeleteUserResponse Delete() { return phone.DeleteUser(); }
     /// What the player has seen since the last look.
     std::vector<std::string> Seen() { return std::exchange(phone.views.shown, {}); }
 

@@ -41,6 +41,11 @@ public:
     /// With `provider` unless another is given.
     bool LogIn(const std::string& name, Ref<Provider> with = nullptr);
     bool LogOut(const KorvaneModules::AccountModule::LogoutOptions& options = {});
+    KorvaneModules::AccountModule::Models::DeleteUserResponse DeleteUser()
+    {
+        using Response = KorvaneModules::AccountModule::Models::DeleteUserResponse;
+        return Await<Response>([this](const auto& box) { return account->DeleteUser(box); });
+    }
     Ref<KorvaneModules::ProfileSynchronization::IProfile> EnsureProfile();
     /// With its delivery.
     void Pass();

@@ -64,11 +64,7 @@ protected:
         else
             service.Order(path + " slow 300 --times 1");
     }
-    auto DeleteUser()
-    {
-        using AccountModule::Models::DeleteUserResponse;
-        return device->Await<DeleteUserResponse>([this](const auto& box) { return device->account->DeleteUser(box); });
-    }
+    auto DeleteUser() { return device->DeleteUser(); }
     Ref<const KorvaneCloud::Api::UserSettingsDTO> CachedCopy() const
     {
         return Engine::Cast<Korvane::UserSettingsManager>(device->settings->userSettings)->CloudSettings();
