@@ -2,11 +2,14 @@
 
 #include "engine/core/Log.h"
 #include "engine/net/WebAddress.h"
+#include "fibers/FiberHelper.h"
 #include "fibers/FiberPool.h"
 
 namespace KorvaneModules::ManualAssetBundles {
 
 namespace {
+
+constexpr float FirstPause = 60.0f; // seconds
 
 /// A list must not make the game read the files of its own machine.
 bool IsOnTheWeb(const std::string& url)
@@ -17,7 +20,8 @@ bool IsOnTheWeb(const std::string& url)
 
 } // namespace
 
-// A download that failed, and a bundle that has left the cache, get another try whenever the service is heard.
+// Whenever the service is heard, a bundle that has left the cache is fetched again, and so is one whose download failed
+// when it has waited.
 ManualAssetBundlesHandler::ManualAssetBundlesHandler(Ref<AvailableAssetBundleHandler> list,
     Ref<AssetBundles::IAssetBundleDownloader> downloader, Ref<IRememberedAssetBundles> remembered)
     : list(std::move(list))
@@ -100,10 +104,14 @@ Fibers::Routine ManualAssetBundlesHandler::DownloadIntoCache(
 
     const auto success = MakeRef<Fibers::EnumeratorResult<bool>>();
     co_yield self->downloader->DownloadAssetBundleIntoCache(info->Url, name, success);
-    if (success->value)
+    if (success->value) {
         self->Serve(name, info);
-    else
-        Engine::Log::Warning("The bundle \"{}\" could not be downloaded", name);
+        co_return;
+    }
+    Engine::Log::Warning("The bundle \"{}\" could not be downloaded", name);
+    float& pause = self->pauses[info->Url]; // What fails each time would else be sent again and again.
+    pause = pause > 0.0f ? pause * 2.0f : FirstPause;
+    co_yield FiberHelper::WaitForRealtime(pause);
 }
 
 Ref<AssetBundleInfo> ManualAssetBundlesHandler::Listed(const std::string& name) const
