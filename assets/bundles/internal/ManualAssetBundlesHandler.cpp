@@ -5,6 +5,8 @@
 #include "fibers/FiberHelper.h"
 #include "fibers/FiberPool.h"
 
+#include <algorithm>
+
 namespace KorvaneModules::ManualAssetBundles {
 
 namespace {
@@ -20,8 +22,8 @@ bool IsOnTheWeb(const std::string& url)
 
 } // namespace
 
-// Whenever the service is heard, a bundle that has left the cache is fetched again, and so is one whose download failed
-// when it has waited.
+// A bundle that has left the cache gets another try whenever the service is heard, and so does a download that failed,
+// once it has waited.
 ManualAssetBundlesHandler::ManualAssetBundlesHandler(Ref<AvailableAssetBundleHandler> list,
     Ref<AssetBundles::IAssetBundleDownloader> downloader, Ref<IRememberedAssetBundles> remembered)
     : list(std::move(list))
@@ -110,7 +112,7 @@ Fibers::Routine ManualAssetBundlesHandler::DownloadIntoCache(
     }
     Engine::Log::Warning("The bundle \"{}\" could not be downloaded", name);
     float& pause = self->pauses[info->Url]; // What fails each time would else be sent again and again.
-    pause = pause > 0.0f ? pause * 2.0f : FirstPause;
+    pause = std::max(FirstPause, pause * 2.0f);
     co_yield FiberHelper::WaitForRealtime(pause);
 }
 
