@@ -9,7 +9,7 @@
 #include "economy/iap/internal/Store.h"
 #include "economy/iap/internal/User.h"
 #include "engine/types/TypeDescription.h"
-#include "fibers/FiberPool.h"
+#include "fibers/Fiber.h"
 
 namespace KorvaneModules::InAppPurchase {
 
@@ -52,13 +52,14 @@ InAppPurchaseSystemBuilder::InAppPurchaseSystemBuilder(
     Ref<Korvane::IUserSettings> userSettings, Ref<::KorvaneModules::Analytics::Interfaces::IAnalytics> analytics,
     Ref<IProgressViewControllerFactory> progressViewControllerFactory,
     Ref<ApplicationLifeCycle::IApplicationLifeCycleEvents> bootCompletedNotifier,
-    Ref<ExternalAnalytics::IExternalAnalytics> externalAnalytics)
+    Ref<ExternalAnalytics::IExternalAnalytics> externalAnalytics, Ref<::ScreenManagement::Screens> screens)
     : configurationManager(std::move(configurationManager))
     , userSettings(std::move(userSettings))
     , analytics(std::move(analytics))
     , progressViewControllerFactory(std::move(progressViewControllerFactory))
     , bootCompletedNotifier(std::move(bootCompletedNotifier))
     , externalAnalytics(std::move(externalAnalytics))
+    , screens(std::move(screens))
 {
 }
 
@@ -101,7 +102,14 @@ Ref<Foundation::ISystem> InAppPurchaseSystemBuilder::Build()
     system->PurchaseFlowFactory = MakeRef<PurchaseFlowFactory>(system->Store, progressViewControllerFactory);
     system->configProductUpdater =
         MakeRef<Config::ConfigProductUpdater>(configurationManager, system->Store, products, MakeRef<Utils::Timeout>());
-    FiberCtrl::Pool().Run(AskForProducts(system->Store));
+
+    // Late payments wait for the products, and the store may be out of reach when the game starts.
+    const auto askIfMissing = [store = system->Store, products, fiber = MakeRef<Fibers::Fiber>()](const auto&...) {
+        if (!products->HasStoreReadyProducts() && fiber->IsTerminated())
+            fiber->Start(AskForProducts(store));
+    };
+    askIfMissing();
+    system->screenChanging = screens->Changing().Subscribe(askIfMissing);
     return system;
 }
 
@@ -110,9 +118,9 @@ void InAppPurchaseSystemBuilder::Describe(TypeDescription<InAppPurchaseSystemBui
     type.Is<Foundation::ISystemBuilder>()
         .Built<PuzzleGames::Configuration::IConfigurationManager, Korvane::IUserSettings,
             ::KorvaneModules::Analytics::Interfaces::IAnalytics, IProgressViewControllerFactory,
-            ApplicationLifeCycle::IApplicationLifeCycleEvents, ExternalAnalytics::IExternalAnalytics>(
-            "configurationManager", "userSettings", "analytics", "progressViewControllerFactory",
-            "bootCompletedNotifier", "externalAnalytics");
+            ApplicationLifeCycle::IApplicationLifeCycleEvents, ExternalAnalytics::IExternalAnalytics,
+            ::ScreenManagement::Screens>("configurationManager", "userSettings", "analytics",
+            "progressViewControllerFactory", "bootCompletedNotifier", "externalAnalytics", "screens");
 }
 
 } // namespace KorvaneModules::InAppPurchase

@@ -8,6 +8,7 @@
 #include "economy/iap/IProducts.h"
 #include "economy/iap/IPurchaseFlow.h"
 #include "economy/iap/IStore.h"
+#include "presentation/screens/Screens.h"
 #include "runtime/configuration/IConfigurationRepository.h"
 #include "runtime/lifecycle/IApplicationLifeCycleEvents.h"
 
@@ -25,20 +26,22 @@ struct InAppPurchaseSystem final : Foundation::ISystem {
     Ref<IUser> User;
     Ref<InAppPurchase::GrantedTransactions> GrantedTransactions;
 
-    /// Nobody calls it; it only has to live.
+    // Nobody calls these; they only have to live.
     Ref<Config::ConfigProductUpdater> configProductUpdater;
+    Subscription screenChanging;
 
     static void Describe(TypeDescription<InAppPurchaseSystem>& type);
 };
 
-/// Builds all that talks to the store, and asks it for the products in the background.
+/// Builds all that talks to the store, and asks it for the products in the background: at once, and whenever the screen
+/// changes while there are none.
 class InAppPurchaseSystemBuilder final : public Foundation::ISystemBuilder {
 public:
     InAppPurchaseSystemBuilder(Ref<PuzzleGames::Configuration::IConfigurationManager> configurationManager,
         Ref<Korvane::IUserSettings> userSettings, Ref<::KorvaneModules::Analytics::Interfaces::IAnalytics> analytics,
         Ref<IProgressViewControllerFactory> progressViewControllerFactory,
         Ref<ApplicationLifeCycle::IApplicationLifeCycleEvents> bootCompletedNotifier,
-        Ref<ExternalAnalytics::IExternalAnalytics> externalAnalytics);
+        Ref<ExternalAnalytics::IExternalAnalytics> externalAnalytics, Ref<::ScreenManagement::Screens> screens);
 
 #if QUARLOW_DEVELOPMENT
     /// From the next start on in this process: a store with canned answers, which needs no service.
@@ -57,6 +60,7 @@ private:
     const Ref<IProgressViewControllerFactory> progressViewControllerFactory;
     const Ref<ApplicationLifeCycle::IApplicationLifeCycleEvents> bootCompletedNotifier;
     const Ref<ExternalAnalytics::IExternalAnalytics> externalAnalytics;
+    const Ref<::ScreenManagement::Screens> screens;
 };
 
 } // namespace KorvaneModules::InAppPurchase

@@ -216,6 +216,28 @@ TEST_F(DownloadedLevels, LeaveRoomOnTheDiskForTheSavedGame)
     EXPECT_THAT(Files::List(game.host.Home() + "/bundles"), testing::IsEmpty());
     EXPECT_EQ(NextSeconds(), 30);
 
+    game.host.Step(60.0f);
+    FetchList();
+    EXPECT_EQ(NextSeconds(), 77);
+}
+
+TEST_F(DownloadedLevels, AFileThatCannotBeHadIsTriedMoreAndMoreRarelyAndAnotherOneAtOnce)
+{
+    Open();
+    std::string damaged = Levels(66);
+    damaged.back() ^= 1;
+    Publish(damaged);
+    std::vector<int> triedAt; // minutes
+    for (int minute = 0; minute < 60; ++minute) {
+        const int before = Downloads()->TotalFailedDownloads();
+        FetchList();
+        if (Downloads()->TotalFailedDownloads() > before)
+            triedAt.push_back(minute);
+        game.host.Step(60.0f);
+    }
+    EXPECT_THAT(triedAt, testing::ElementsAre(0, 1, 3, 7, 15, 31));
+
+    Publish(Levels(77));
     FetchList();
     EXPECT_EQ(NextSeconds(), 77);
 }
@@ -276,6 +298,7 @@ TEST_F(DownloadedLevels, AMuteHostFailsAfterHalfAMinuteAndIsAskedAgainInTheSameR
     game.host.Step(3.0f);
     EXPECT_EQ(Downloads()->TotalFailedDownloads(), 1);
 
+    game.host.Step(60.0f);
     FetchList();
     EXPECT_EQ(NextSeconds(), 77);
 }

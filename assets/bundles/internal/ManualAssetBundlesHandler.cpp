@@ -2,11 +2,16 @@
 
 #include "engine/core/Log.h"
 #include "engine/net/WebAddress.h"
+#include "fibers/FiberHelper.h"
 #include "fibers/FiberPool.h"
+
+#include <algorithm>
 
 namespace KorvaneModules::ManualAssetBundles {
 
 namespace {
+
+constexpr float FirstPause = 60.0f; // seconds
 
 /// A list must not make the game read the files of its own machine.
 bool IsOnTheWeb(const std::string& url)
@@ -17,7 +22,8 @@ bool IsOnTheWeb(const std::string& url)
 
 } // namespace
 
-// A download that failed, and a bundle that has left the cache, get another try whenever the service is heard.
+// A bundle that has left the cache gets another try whenever the service is heard, and so does a download that failed,
+// once it has waited.
 ManualAssetBundlesHandler::ManualAssetBundlesHandler(Ref<AvailableAssetBundleHandler> list,
     Ref<AssetBundles::IAssetBundleDownloader> downloader, Ref<IRememberedAssetBundles> remembered)
     : list(std::move(list))
@@ -100,10 +106,14 @@ Fibers::Routine ManualAssetBundlesHandler::DownloadIntoCache(
 
     const auto success = MakeRef<Fibers::EnumeratorResult<bool>>();
     co_yield self->downloader->DownloadAssetBundleIntoCache(info->Url, name, success);
-    if (success->value)
+    if (success->value) {
         self->Serve(name, info);
-    else
-        Engine::Log::Warning("The bundle \"{}\" could not be downloaded", name);
+        co_return;
+    }
+    Engine::Log::Warning("The bundle \"{}\" could not be downloaded", name);
+    float& pause = self->pauses[info->Url]; // What fails each time would else be sent again and again.
+    pause = std::max(FirstPause, pause * 2.0f);
+    co_yield FiberHelper::WaitForRealtime(pause);
 }
 
 Ref<AssetBundleInfo> ManualAssetBundlesHandler::Listed(const std::string& name) const

@@ -34,7 +34,9 @@ private:
     const Ref<AssetBundles::IAssetBundleDownloader> downloader;
     const Ref<IRememberedAssetBundles> remembered;
     std::map<std::string, Callback> registeredBundleHandlers;
+    /// Also those that wait after a failure.
     std::set<std::string> downloadingUrls;
+    std::map<std::string, float> pauses; // after the last failure of each address; seconds
     Subscription listUpdated;
     Subscription listConfirmed;
 };

@@ -9,6 +9,7 @@
 #include "engine/net/WebRequest.h"
 #include "engine/storage/Files.h"
 #include "engine/store/AppStore.h"
+#include "meta/mainflow/MainView.h"
 #include "runtime/configuration/IConfigurationUpdateController.h"
 #include "runtime/device/ActivityManager.h"
 #include "runtime/preferences/KorvanePlayerPrefs.h"
@@ -119,6 +120,13 @@ protected:
         OpenSheet(product, coins);
         Press(answer);
         return Succeeds();
+    }
+    void PlayALevel()
+    {
+        game.Tap(game.WaitFor<Client::MainFlow::MainView>(), "Play");
+        game.QuitLevel();
+        game.WaitFor<Client::MainFlow::MainView>();
+        Wait(1);
     }
     void Wait(int seconds)
     {
@@ -273,6 +281,31 @@ TEST_F(RealMoney, AFirstPaymentThatArrivesAfterARestartIsReportedAsTheFirstAndTh
     EXPECT_TRUE(Buy("CoinPack2", 2000));
     Wait(1);
     EXPECT_THAT(service.Log("/attribution/event/first_purchase"), ElementsAre(HasSubstr("CoinPack1")));
+}
+
+TEST_F(RealMoney, APaymentThatClearedMeanwhileArrivesAlsoWhenTheStoreIsOutOfReachAtTheStart)
+{
+    Start();
+    int gained = 0;
+    for (const std::string trouble : {"status 500", "mute"}) {
+        SCOPED_TRACE(trouble);
+        EXPECT_FALSE(Buy("CoinPack1", 1000, SheetAnswer::PayLater));
+        service.Order("/store " + trouble);
+        service.Run({"store", "release"});
+        const size_t before = service.Log("/store/products").size();
+        KillAndStartAgain();
+        game.WaitFor<Client::MainFlow::MainView>();
+        Wait(60);
+        EXPECT_EQ(Gained(), gained);
+        EXPECT_LE(service.Log("/store/products").size(), before + 2) << "Nobody has gone anywhere";
+
+        service.Order("/store normal");
+        PlayALevel();
+        EXPECT_EQ(Gained(), gained += 1000);
+        const size_t answered = service.Log("/store/products").size();
+        PlayALevel();
+        EXPECT_EQ(service.Log("/store/products").size(), answered) << "The products are there";
+    }
 }
 
 TEST_F(RealMoney, ATryThatTheStoreRefusesChangesNothingAboutThePaymentThatIsOpen)

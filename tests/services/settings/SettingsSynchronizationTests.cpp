@@ -342,19 +342,27 @@ TEST_F(SettingsSynchronization, AnAnswerForTheUserBeforeIsNotTakenForThatOfTheNe
     }
 }
 
-TEST_F(SettingsSynchronization, AFirstDownloadForTheUserBeforeIsNotMerged)
+TEST_F(SettingsSynchronization, ADownloadForTheUserBeforeIsNotMerged)
 {
-    StartSignedIn("tablet", "ann", 9);
-    service.Order("/game/v1/user-settings/get status 500 --times 1");
-    StartSignedIn("phone", "ann", 2);
-    const auto held = device->HoldAt("/user-settings/get", device->PassRoutine());
-    device->LogOut();
-    device->LogIn("bob");
-    device->Resume(*held);
+    for (const std::string download : {"first", "session"}) {
+        SCOPED_TRACE(download);
+        const std::string ann = download + "-ann";
+        const std::string bob = download + "-bob";
+        if (download == "first") // Not yet at the login.
+            service.Order("/game/v1/user-settings/get status 500 --times 1");
+        StartSignedIn(download + "-phone", ann, 2);
+        StartSignedIn(download + "-tablet", ann, 9);
+        device->Pass();
+        Start(download + "-phone");
+        const auto held = device->HoldAt("/user-settings/get", device->PassRoutine());
+        device->LogOut();
+        device->LogIn(bob);
+        device->Resume(*held);
 
-    device->Pass();
-    EXPECT_EQ(device->Level(), 2);
-    EXPECT_EQ(LevelAtService(service, "bob"), 2);
+        device->Pass();
+        EXPECT_EQ(device->Level(), 2);
+        EXPECT_EQ(LevelAtService(service, bob), 2);
+    }
 }
 
 TEST_F(SettingsSynchronization, ARefusalForTheUserBeforeBlocksNobody)
