@@ -115,6 +115,9 @@ TEST_F(CollectionEventProgress, AWrongClockNeitherEndsNorStretchesIt)
     PassHours(27.6);
     Progress().UpdateProgress(0);
     EXPECT_EQ(Stored(), (Place{1, 0, 0}));
+    Close();
+    Arrive();
+    EXPECT_EQ(Stored(), (Place{1, 0, 0})) << "The next one runs by the same clock";
 }
 
 TEST_F(CollectionEventProgress, TheAttemptThatSwitchesItOnCountsNothingAndThePanelOpensALevelLater)
@@ -187,7 +190,7 @@ TEST_F(CollectionEventProgress, ThePlaceIsThatOfTheEntryWhereverANewConfiguratio
     } cases[] = {
         {fmt::format("{0},{0},{1},{2}", more, Diamonds, Eggs), {3, 1, 2}}, {Eggs, {0, 1, 2}},
         {fmt::format("{},{},{}", Eggs, Diamonds, Eggs), {0, 1, 2}}, {fmt::format("{},{}", Diamonds, Eggs), {1, 1, 2}},
-        {fmt::format("{},{}", Diamonds, more), {1, 1, 0}}, // Its own is gone, and what has its place wants only one.
+        {fmt::format("{},{}", Diamonds, more), {0, 0, 0}}, // Its own is gone, and a new hunt begins.
     };
     Arrive();
     Progress().UpdateProgress(5);
@@ -231,6 +234,45 @@ TEST_F(CollectionEventProgress, WhereARestingPlaceHasGoneOnItIsOverAndNoStepPays
     Close();
     Arrive();
     EXPECT_EQ(Stored(), (Place{1, 0, 0}));
+}
+
+TEST_F(CollectionEventProgress, APlaceRestsOnlyWhileItsEntryIsMissingAndNobodyFallsBack)
+{
+    const auto hunt = [](const char* id, int itemsForAStep, int steps) {
+        std::string rewards = fmt::format(R"({{"a":{},"i":"Coin","ra":1}})", itemsForAStep);
+        for (int step = 1; step < steps; ++step)
+            rewards += fmt::format(R"(,{{"a":{},"i":"Coin","ra":1}})", itemsForAStep);
+        return fmt::format(R"({{"id":"{}","d":9,"a":1,"r":[{}]}})", id, rewards);
+    };
+    const std::string eggs = hunt("GoldenEgg", 10, 4);
+    const std::string apples = hunt("Apple", 10, 4);
+    const std::string diamonds = hunt("Diamond", 10, 4);
+    const struct {
+        const char* story;
+        std::string entries;
+        Place place;
+        std::vector<int> items;
+    } visits[] = {
+        {"the first hunt", eggs, {0, 0, 0}, {12}},
+        {"another one begins while its entry is missing", apples, {0, 0, 0}, {34}},
+        {"it is back", eggs, {0, 1, 2}, {}},
+        {"of two that can go on the one that began first does", apples + "," + eggs, {1, 1, 2}, {}},
+        {"and the other is over", apples + "," + diamonds, {0, 0, 0}, {40, 25}},
+        {"who has finished a hunt meanwhile stays in the next", eggs + "," + diamonds, {1, 2, 5}, {}},
+        {"and what rested is over", apples + "," + eggs, {0, 0, 0}, {40, 3}},
+        {"unless the next one is missing too", diamonds, {0, 2, 5}, {}},
+        {"without that step the entry counts as missing", hunt("Diamond", 10, 2), {0, 0, 0}, {1}},
+        {"a step that wants less for a while", hunt("Diamond", 5, 4), {0, 2, 4}, {}},
+        {"takes nothing away", diamonds, {0, 2, 5}, {}},
+    };
+    for (const auto& [story, entries, place, items] : visits) {
+        SCOPED_TRACE(story);
+        Download(Module(entries));
+        Arrive();
+        EXPECT_EQ(Stored(), place);
+        for (const int count : items)
+            Progress().UpdateProgress(count);
+    }
 }
 
 TEST_F(CollectionEventProgress, APlaceThatAnotherVersionHasStoredIsTakenByItsNumber)
