@@ -148,6 +148,7 @@ TEST_F(Timers, KeepTheTimeThatIsLeftWhenTheClockIsTurned)
             host.LetTimePass(1000.0);
             if (isGameClosed)
                 Boot();
+            host.Step();
             left -= counted;
             EXPECT_NEAR(Tracker().GetTimer("Life")->GetTimeLeftInSeconds(), left, 1);
         }
