@@ -15,8 +15,8 @@ namespace KorvaneModules::TimeTracking {
 /// | it was closed, and the machine has run on | the machine's uptime |
 /// | it was closed, and the machine was started anew | what the device's clock has moved ahead |
 ///
-/// In the last case a clock that was set ahead can't be told from an absence. One that was set right, since it was
-/// ahead and has gone back or was behind and has caught up, counts only for what it is beyond the player's.
+/// In the last case a clock that was set ahead can't be told from an absence. When it was just set right, so that one
+/// that was ahead has gone back or one that was behind has caught up, only what lies beyond the player's clock counts.
 class PlayersClock final : public RuntimeTools::IKorvaneDateTime {
 public:
     static Engine::DateTime Now();

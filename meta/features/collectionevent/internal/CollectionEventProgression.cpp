@@ -24,7 +24,6 @@ constexpr const char* EntryIndexKey = "CollectionEvent_CurrentEventEntryIndex";
 constexpr const char* StartTimeKey = "CollectionEvent_EventEntryTimeStart";
 /// Its start and its id: older versions go on to the next entry without changing this.
 constexpr const char* EntryNameKey = "CollectionEvent_CurrentEventEntry";
-constexpr const char* RestingGoesFirstKey = "CollectionEvent_RestingGoesFirst";
 
 // The keys end so.
 constexpr std::string_view Current = "";
@@ -44,7 +43,8 @@ CollectionEventProgression::StoredPlace CollectionEventProgression::Load(std::st
         KorvanePlayerPrefs::GetInt(KeyOf(EntryIndexKey, which), NotStarted)};
     const std::string startTicks = KorvanePlayerPrefs::GetString(KeyOf(StartTimeKey, which), "0");
     const int64_t now = PlayersClock::Now().Ticks(); // A start in the future would stretch the entry.
-    const DateTime start(std::clamp<int64_t>(Engine::NumberText::ParseInt64(startTicks).value_or(now), 0, now));
+    const DateTime start(std::clamp<int64_t>(Engine::NumberText::ParseInt64(startTicks).value_or(now), 0, now),
+        Engine::DateTimeKind::Utc);
     const std::string name = KorvanePlayerPrefs::GetString(KeyOf(EntryNameKey, which));
     if (name.starts_with(startTicks + " "))
         return {place, start, name.substr(startTicks.size() + 1)};
@@ -83,14 +83,11 @@ void CollectionEventProgression::Restore()
         return;
     const StoredPlace resting = Load(Resting);
     const bool isMissing = FindEntry(stored) == NotStarted;
-    const bool isBack =
-        CanGoOn(resting) && (!CanGoOn(stored) || KorvanePlayerPrefs::GetBool(RestingGoesFirstKey));
+    const bool isBack = CanGoOn(resting) && (!CanGoOn(stored) || resting.start < stored.start);
     if (isMissing)
         stored.Save(Resting);
     else if (FindEntry(resting) != NotStarted)
         StoredPlace().Save(Resting); // One of the two is over.
-    if (isMissing || isBack)
-        KorvanePlayerPrefs::SetBool(RestingGoesFirstKey, !isBack);
     if (isBack)
         stored = resting;
     else if (isMissing)
@@ -144,10 +141,13 @@ void CollectionEventProgression::UpdateProgress(int relevantElementsEaten)
             isUsedUp = !configuration->HasStep(place.entryIndex, ++place.rewardIndex);
         }
     }
-    if (isUsedUp)
-        KorvanePlayerPrefs::SetBool(RestingGoesFirstKey, false);
-    if (isUsedUp || IsTimeOver())
+    if (isUsedUp || configuration->Entry(place.entryIndex).SecondsLeft(startTime) <= 0.0)
         AdvanceToNextEntry();
+    if (isUsedUp) {
+        StoredPlace resting = Load(Resting);
+        resting.start = startTime; // Nobody falls back: it counts as begun after the hunt that is done.
+        resting.Save(Resting);
+    }
 
     // An only entry that is used up in one go ends where it began, and its rewards want showing all the same.
     if (place != before || total > 0) {
@@ -166,11 +166,6 @@ void CollectionEventProgression::AdvanceToNextEntry()
     startTime = PlayersClock::Now();
     info->SetEntry(configuration->Entry(place.entryIndex));
     Store();
-}
-
-bool CollectionEventProgression::IsTimeOver() const
-{
-    return configuration->Entry(place.entryIndex).SecondsLeft(startTime) <= 0.0;
 }
 
 const CollectionEventRewardConfig& CollectionEventProgression::CurrentStep() const

@@ -52,9 +52,9 @@ private:
     };
 
     StoredPlace Load(std::string_view which) const;
-    /// A place rests while the list has no such entry: an update of the game brings the shipped entries back, until it
-    /// hears of the published ones again. A new hunt begins meanwhile. When both can go on, the one that began first
-    /// does, unless the player has finished a hunt since; the other is over.
+    /// A place rests while the list has no such entry, and a new hunt begins: an update of the game brings the shipped
+    /// entries back until it hears of the published ones again. When both can go on, the one that began first does, and
+    /// the other is over.
     void Restore();
     /// Where the entry of that id stands by now, at or after its old number if there are several.
     int FindEntry(const StoredPlace& stored) const;
@@ -62,7 +62,6 @@ private:
     bool CanGoOn(const StoredPlace& stored) const;
     void Store() const;
     void AdvanceToNextEntry();
-    bool IsTimeOver() const;
     const CollectionEventRewardConfig& CurrentStep() const;
     const CollectionEventRewardConfig& GiveCurrentReward() const;
 

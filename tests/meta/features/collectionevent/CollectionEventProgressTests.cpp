@@ -24,12 +24,12 @@ struct CollectionEventProgress : EventGame {
         }
         return lines;
     }
-    static void Store(Place place, const std::string& startTicks)
+    static void Store(Place place, const std::string& startTicks, const std::string& which = "")
     {
-        KorvanePlayerPrefs::SetInt("CollectionEvent_CurrentEventEntryIndex", place[0]);
-        KorvanePlayerPrefs::SetInt("CollectionEvent_CurrentRewardIndex", place[1]);
-        KorvanePlayerPrefs::SetInt("CollectionEvent_AmountCollected", place[2]);
-        KorvanePlayerPrefs::SetString("CollectionEvent_EventEntryTimeStart", startTicks);
+        KorvanePlayerPrefs::SetInt("CollectionEvent_CurrentEventEntryIndex" + which, place[0]);
+        KorvanePlayerPrefs::SetInt("CollectionEvent_CurrentRewardIndex" + which, place[1]);
+        KorvanePlayerPrefs::SetInt("CollectionEvent_AmountCollected" + which, place[2]);
+        KorvanePlayerPrefs::SetString("CollectionEvent_EventEntryTimeStart" + which, startTicks);
     }
 };
 
@@ -256,6 +256,7 @@ TEST_F(CollectionEventProgress, APlaceRestsOnlyWhileItsEntryIsMissingAndNobodyFa
         {"the first hunt", eggs, {0, 0, 0}, {12}},
         {"another one begins while its entry is missing", apples, {0, 0, 0}, {34}},
         {"it is back", eggs, {0, 1, 2}, {}},
+        {"and so is the other", apples, {0, 3, 4}, {}},
         {"of two that can go on the one that began first does", apples + "," + eggs, {1, 1, 2}, {}},
         {"and the other is over", apples + "," + diamonds, {0, 0, 0}, {40, 25}},
         {"who has finished a hunt meanwhile stays in the next", eggs + "," + diamonds, {1, 2, 5}, {}},
@@ -292,6 +293,21 @@ TEST_F(CollectionEventProgress, APlaceThatAnotherVersionHasStoredIsTakenByItsNum
     Download(Module(Diamonds));
     Arrive();
     EXPECT_EQ(Stored(), (Place{0, 0, 3})) << "From the first start on it is known by its name";
+}
+
+TEST_F(CollectionEventProgress, BothPlacesThatTheVersionBeforeHasStoredGoOn)
+{
+    Arrive();
+    const std::string start = std::to_string(Engine::Clock::UtcTicks());
+    Store({0, 0, 3}, start);
+    KorvanePlayerPrefs::SetString("CollectionEvent_CurrentEventEntry", start + " Diamond");
+    Store({0, 2, 9}, start, "_Resting");
+    KorvanePlayerPrefs::SetString("CollectionEvent_CurrentEventEntry_Resting", start + " GoldenEgg");
+    for (const auto& [entries, place] : {std::pair{Eggs, Place{0, 2, 9}}, {Diamonds, {0, 0, 3}}}) {
+        Download(Module(entries));
+        Arrive();
+        EXPECT_EQ(Stored(), place);
+    }
 }
 
 TEST_F(CollectionEventProgress, EntriesThatCannotBePlayedDoNotCountAndWithoutAnyItIsOff)
