@@ -15,10 +15,8 @@ namespace KorvaneModules::TimeTracking {
 /// | it was closed, and the machine has run on | the machine's uptime |
 /// | it was closed, and the machine was started anew | what the device's clock has moved ahead |
 ///
-/// In the last case a clock that was set ahead can't be told from an absence. One that was set back says nothing, and
-/// no time passes. It's behind the player's clock then, and may leap because somebody sets it right: when it has
-/// caught up, only what lies beyond that counts. Once it was set back twice, nothing else does until it has caught up,
-/// or turning it to and fro would fill the lives without end.
+/// In the last case a clock that was set ahead can't be told from an absence. When it was just set right, so that one
+/// that was ahead has gone back or one that was behind has caught up, only what lies beyond the player's clock counts.
 class PlayersClock final : public RuntimeTools::IKorvaneDateTime {
 public:
     static Engine::DateTime Now();

@@ -7,7 +7,6 @@
 #include "services/timers/PlayersClock.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 namespace KorvaneModules::TimeTracking {
 
@@ -16,19 +15,15 @@ using Engine::Clock;
 namespace {
 
 constexpr int64_t StoreInterval = 60 * Clock::TicksPerSecond;
-/// Less is the usual correction of a clock that runs true.
-constexpr int64_t SmallestTurn = Clock::TicksPerSecond;
 
 /// By the device's clock alone.
 int64_t AbsenceSince(const PlayersClockRecord& last)
 {
-    const int64_t leap = Clock::UtcTicks() - last.DeviceTime;
-    const int64_t behind = last.PlayersTime - last.DeviceTime;
+    const int64_t movedAhead = Clock::UtcTicks() - last.DeviceTime;
+    const int64_t wasBehind = last.PlayersTime - last.DeviceTime;
     // Who sets a clock right may miss by a little, and a script begins at the same time again.
-    const bool hasCaughtUp = leap >= behind - behind / 10;
-    if (leap >= 0 && (behind <= SmallestTurn || (!hasCaughtUp && last.SetBacks < 2)))
-        return leap;
-    return std::max<int64_t>(leap - behind, 0);
+    const bool wasSetRight = wasBehind > 0 ? movedAhead >= wasBehind - wasBehind / 10 : movedAhead < 0;
+    return std::max<int64_t>(wasSetRight ? movedAhead - wasBehind : movedAhead, 0);
 }
 
 int64_t TimeSince(const PlayersClockRecord& last)
@@ -51,8 +46,7 @@ void PlayersClockRecord::Describe(TypeDescription<PlayersClockRecord>& type)
     type.Json<&PlayersClockRecord::PlayersTime>("t")
         .Json<&PlayersClockRecord::DeviceTime>("d")
         .Json<&PlayersClockRecord::MachineStart>("m")
-        .Json<&PlayersClockRecord::Uptime>("u")
-        .Json<&PlayersClockRecord::SetBacks>("b");
+        .Json<&PlayersClockRecord::Uptime>("u");
 }
 
 PlayersClockKeeper& PlayersClockKeeper::Current()
@@ -82,14 +76,9 @@ int64_t PlayersClockKeeper::Now() const
     return timeAtStart + Clock::ToTicks(Clock::RealTime());
 }
 
-int64_t PlayersClockKeeper::TurnedSinceStored() const
-{
-    return (Clock::UtcTicks() - stored.DeviceTime) - (Now() - stored.PlayersTime);
-}
-
 void PlayersClockKeeper::LateUpdate()
 {
-    if (Now() - stored.PlayersTime >= StoreInterval || std::abs(TurnedSinceStored()) >= SmallestTurn)
+    if (Now() - stored.PlayersTime >= StoreInterval)
         Store();
 }
 
@@ -105,12 +94,8 @@ void PlayersClockKeeper::Quit()
 
 void PlayersClockKeeper::Store()
 {
-    if (TurnedSinceStored() <= -SmallestTurn)
-        ++stored.SetBacks;
     stored.PlayersTime = Now();
     stored.DeviceTime = Clock::UtcTicks();
-    if (stored.PlayersTime - stored.DeviceTime <= SmallestTurn)
-        stored.SetBacks = 0;
     const Engine::Uptime uptime = Clock::MachineUptime().value_or(Engine::Uptime());
     stored.MachineStart = uptime.start;
     stored.Uptime = Clock::ToTicks(uptime.seconds);

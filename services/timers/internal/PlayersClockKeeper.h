@@ -16,14 +16,12 @@ struct PlayersClockRecord {
     /// Empty where the machine tells none.
     std::string MachineStart;
     int64_t Uptime = 0;
-    /// How often the device's clock was set back since it was last as far as the player's.
-    int32_t SetBacks = 0;
 
     static void Describe(TypeDescription<PlayersClockRecord>& type);
 };
 
-/// Carries the player's clock from run to run. It stores where things stand once a minute, when the device's clock was
-/// turned, and with each pause and the end: so a kill wins back a minute at most.
+/// Carries the player's clock from run to run. It stores where things stand once a minute, and with each pause and the
+/// end: so a kill wins back a minute at most.
 class PlayersClockKeeper final : public Component {
 public:
     /// Made at the first look at the clock.
@@ -40,8 +38,6 @@ public:
 
 private:
     void Store();
-    /// How far the device's clock was set ahead; below 0 when it was set back.
-    int64_t TurnedSinceStored() const;
 
     Ref<KorvanePrefs::ILocalStorageObject<PlayersClockRecord>> storage;
     PlayersClockRecord stored;

@@ -126,9 +126,8 @@ TEST_F(Timers, KeepTheTimeThatIsLeftWhenTheClockIsTurned)
         {"ahead for a run, which looks like an absence", false,
             {{5000, true, 6000}, {-5000, true, 0}, {0, true, 1000}, {0, true, 1000}, {0, true, 1000}}},
         {"the same again gives nothing more", false, {{5000, true, 6000}, {-5000, true, 0}, {5000, true, 2000}}},
-        {"nor does less, again and again", false,
-            {{Days, true, Days + 1000}, {-Days, true, 0}, {5000, true, 6000}, {-5000, true, 0}, {5000, true, 0},
-                {-5000, true, 0}, {5000, true, 0}}},
+        {"far ahead for a run, and corrected by a little later: each absence counts", false,
+            {{Days, true, Days + 1000}, {-Days, false, 1000}, {-2, false, 1000}, {0, true, 1000}, {0, true, 1000}}},
         {"right again by a little less", false, {{-Days, true, 0}, {Days - 3000, true, 0}}},
         {"on a machine that has run on", true,
             {{-Days, true, 1000}, {Days, true, 1000}, {Days, true, 1000}, {-Days, true, 1000}}},
@@ -149,6 +148,7 @@ TEST_F(Timers, KeepTheTimeThatIsLeftWhenTheClockIsTurned)
             host.LetTimePass(1000.0);
             if (isGameClosed)
                 Boot();
+            host.Step();
             left -= counted;
             EXPECT_NEAR(Tracker().GetTimer("Life")->GetTimeLeftInSeconds(), left, 1);
         }

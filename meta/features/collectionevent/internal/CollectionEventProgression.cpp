@@ -10,8 +10,6 @@
 #include "services/timers/PlayersClock.h"
 
 #include <algorithm>
-#include <fmt/format.h>
-#include <optional>
 
 namespace Client::Progression {
 
@@ -24,52 +22,45 @@ constexpr const char* AmountKey = "CollectionEvent_AmountCollected";
 constexpr const char* RewardIndexKey = "CollectionEvent_CurrentRewardIndex";
 constexpr const char* EntryIndexKey = "CollectionEvent_CurrentEventEntryIndex";
 constexpr const char* StartTimeKey = "CollectionEvent_EventEntryTimeStart";
+/// Its start and its id: older versions go on to the next entry without changing this.
 constexpr const char* EntryNameKey = "CollectionEvent_CurrentEventEntry";
 
 // The keys end so.
 constexpr std::string_view Current = "";
 constexpr std::string_view Resting = "_Resting";
 
-std::optional<DateTime> ParseTicks(std::string_view text)
-{
-    const std::optional<int64_t> ticks = Engine::NumberText::ParseInt64(text);
-    if (!ticks || *ticks < 0 || *ticks > DateTime(9999, 12, 31).Ticks())
-        return std::nullopt;
-    return DateTime(*ticks, Engine::DateTimeKind::Utc);
-}
-
 std::string KeyOf(const char* name, std::string_view which)
 {
     return std::string(name).append(which);
 }
 
-/// With its start, since older versions go on to the next entry without changing this.
-std::string NameOf(const CollectionEventEntryConfig& entry, std::string_view startTicks)
-{
-    return fmt::format("{} {}", startTicks, entry.IdToCollect);
-}
-
 } // namespace
 
-CollectionEventProgression::StoredPlace CollectionEventProgression::StoredPlace::Load(std::string_view which)
+CollectionEventProgression::StoredPlace CollectionEventProgression::Load(std::string_view which) const
 {
-    StoredPlace stored = {{KorvanePlayerPrefs::GetInt(KeyOf(AmountKey, which), NotStarted),
-                              KorvanePlayerPrefs::GetInt(KeyOf(RewardIndexKey, which), NotStarted),
-                              KorvanePlayerPrefs::GetInt(KeyOf(EntryIndexKey, which), NotStarted)},
-        KorvanePlayerPrefs::GetString(KeyOf(StartTimeKey, which), "0"),
-        KorvanePlayerPrefs::GetString(KeyOf(EntryNameKey, which))};
-    if (!stored.entryName.starts_with(stored.startTicks + " "))
-        stored.entryName.clear(); // An older version has gone on since.
-    return stored;
+    const Place place = {KorvanePlayerPrefs::GetInt(KeyOf(AmountKey, which), NotStarted),
+        KorvanePlayerPrefs::GetInt(KeyOf(RewardIndexKey, which), NotStarted),
+        KorvanePlayerPrefs::GetInt(KeyOf(EntryIndexKey, which), NotStarted)};
+    const std::string startTicks = KorvanePlayerPrefs::GetString(KeyOf(StartTimeKey, which), "0");
+    const int64_t now = PlayersClock::Now().Ticks(); // A start in the future would stretch the entry.
+    const DateTime start(std::clamp<int64_t>(Engine::NumberText::ParseInt64(startTicks).value_or(now), 0, now),
+        Engine::DateTimeKind::Utc);
+    const std::string name = KorvanePlayerPrefs::GetString(KeyOf(EntryNameKey, which));
+    if (name.starts_with(startTicks + " "))
+        return {place, start, name.substr(startTicks.size() + 1)};
+    // Older versions know an entry by its number alone.
+    const bool hasEntry = configuration->HasStep(place.entryIndex, 0);
+    return {place, start, hasEntry ? configuration->Entry(place.entryIndex).IdToCollect : ""};
 }
 
 void CollectionEventProgression::StoredPlace::Save(std::string_view which) const
 {
+    const std::string startTicks = std::to_string(start.Ticks());
     KorvanePlayerPrefs::SetInt(KeyOf(AmountKey, which), place.amount);
     KorvanePlayerPrefs::SetInt(KeyOf(RewardIndexKey, which), place.rewardIndex);
     KorvanePlayerPrefs::SetInt(KeyOf(EntryIndexKey, which), place.entryIndex);
     KorvanePlayerPrefs::SetString(KeyOf(StartTimeKey, which), startTicks);
-    KorvanePlayerPrefs::SetString(KeyOf(EntryNameKey, which), entryName);
+    KorvanePlayerPrefs::SetString(KeyOf(EntryNameKey, which), startTicks + " " + entryId);
 }
 
 CollectionEventProgression::CollectionEventProgression(Ref<KorvaneModules::InventoryItems::IInventory> inventory,
@@ -87,55 +78,27 @@ CollectionEventProgression::CollectionEventProgression(Ref<KorvaneModules::Inven
 
 void CollectionEventProgression::Restore()
 {
-    StoredPlace stored = StoredPlace::Load(Current);
-    if (stored.place.entryIndex == NotStarted)
+    StoredPlace stored = Load(Current);
+    if (stored.entryId.empty())
         return;
-    ChangeWithResting(stored);
-    const int entryIndex = FindEntry(stored);
-    if (!configuration->HasStep(entryIndex, stored.place.rewardIndex)) {
-        StartFeature();
-        return;
-    }
-
-    place = {stored.place.amount, stored.place.rewardIndex, entryIndex};
-    place.amount = std::clamp(place.amount, 0, GetAmountToCollectForNextReward() - 1);
-    const std::optional<DateTime> storedTime = ParseTicks(stored.startTicks);
-    const DateTime now = PlayersClock::Now();
-    startTime = std::min(storedTime.value_or(now), now); // A start in the future would stretch the entry.
-    info->SetEntry(configuration->Entry(place.entryIndex));
-    if (place != stored.place || startTime != storedTime || stored.entryName.empty()) // Older versions stored none.
-        Store();
-}
-
-void CollectionEventProgression::ChangeWithResting(StoredPlace& stored) const
-{
-    const StoredPlace resting = StoredPlace::Load(Resting);
-    const bool isBack = WayCome(resting) > WayCome(stored);
-    if (!HasRoomFor(stored))
+    const StoredPlace resting = Load(Resting);
+    const bool isMissing = FindEntry(stored) == NotStarted;
+    const bool isBack = CanGoOn(resting) && (!CanGoOn(stored) || resting.start < stored.start);
+    if (isMissing)
         stored.Save(Resting);
-    else if (HasRoomFor(resting))
-        StoredPlace().Save(Resting);
-    if (isBack) {
+    else if (FindEntry(resting) != NotStarted)
+        StoredPlace().Save(Resting); // One of the two is over.
+    if (isBack)
         stored = resting;
-        stored.Save(Current);
-    }
-}
+    else if (isMissing)
+        return StartFeature();
 
-std::pair<int, int> CollectionEventProgression::WayCome(const StoredPlace& stored) const
-{
-    const DateTime start = ParseTicks(stored.startTicks).value_or(PlayersClock::Now());
-    if (!HasRoomFor(stored) || configuration->Entry(FindEntry(stored)).SecondsLeft(start) <= 0.0)
-        return {NotStarted, NotStarted};
-    return {stored.place.rewardIndex, stored.place.amount};
-}
-
-bool CollectionEventProgression::HasRoomFor(const StoredPlace& stored) const
-{
-    const int index = FindEntry(stored);
-    const auto [amount, rewardIndex, _] = stored.place;
-    return configuration->HasStep(index, rewardIndex) && amount >= 0
-        && amount < configuration->Step(index, rewardIndex).AmountToCollectForReward
-        && (stored.entryName.empty() || stored.entryName == NameOf(configuration->Entry(index), stored.startTicks));
+    stored.Save(Current); // Older versions store no id.
+    place = stored.place;
+    place.entryIndex = FindEntry(stored);
+    place.amount = std::clamp(place.amount, 0, GetAmountToCollectForNextReward() - 1);
+    startTime = stored.start;
+    info->SetEntry(configuration->Entry(place.entryIndex));
 }
 
 int CollectionEventProgression::FindEntry(const StoredPlace& stored) const
@@ -143,16 +106,22 @@ int CollectionEventProgression::FindEntry(const StoredPlace& stored) const
     const size_t count = configuration->EventEntries.size();
     for (size_t i = 0; i < count; ++i) {
         const auto index = static_cast<int>((static_cast<size_t>(std::max(stored.place.entryIndex, 0)) + i) % count);
-        if (NameOf(configuration->Entry(index), stored.startTicks) == stored.entryName)
+        if (configuration->Entry(index).IdToCollect == stored.entryId
+            && configuration->HasStep(index, stored.place.rewardIndex))
             return index;
     }
-    return stored.place.entryIndex;
+    return NotStarted;
+}
+
+bool CollectionEventProgression::CanGoOn(const StoredPlace& stored) const
+{
+    const int index = FindEntry(stored);
+    return index != NotStarted && configuration->Entry(index).SecondsLeft(stored.start) > 0.0;
 }
 
 void CollectionEventProgression::Store() const
 {
-    const std::string startTicks = std::to_string(startTime.Ticks());
-    StoredPlace{place, startTicks, NameOf(configuration->Entry(place.entryIndex), startTicks)}.Save(Current);
+    StoredPlace{place, startTime, configuration->Entry(place.entryIndex).IdToCollect}.Save(Current);
 }
 
 void CollectionEventProgression::UpdateProgress(int relevantElementsEaten)
@@ -172,8 +141,13 @@ void CollectionEventProgression::UpdateProgress(int relevantElementsEaten)
             isUsedUp = !configuration->HasStep(place.entryIndex, ++place.rewardIndex);
         }
     }
-    if (isUsedUp || IsTimeOver())
+    if (isUsedUp || configuration->Entry(place.entryIndex).SecondsLeft(startTime) <= 0.0)
         AdvanceToNextEntry();
+    if (isUsedUp) {
+        StoredPlace resting = Load(Resting);
+        resting.start = startTime; // Nobody falls back: it counts as begun after the hunt that is done.
+        resting.Save(Resting);
+    }
 
     // An only entry that is used up in one go ends where it began, and its rewards want showing all the same.
     if (place != before || total > 0) {
@@ -192,11 +166,6 @@ void CollectionEventProgression::AdvanceToNextEntry()
     startTime = PlayersClock::Now();
     info->SetEntry(configuration->Entry(place.entryIndex));
     Store();
-}
-
-bool CollectionEventProgression::IsTimeOver() const
-{
-    return configuration->Entry(place.entryIndex).SecondsLeft(startTime) <= 0.0;
 }
 
 const CollectionEventRewardConfig& CollectionEventProgression::CurrentStep() const

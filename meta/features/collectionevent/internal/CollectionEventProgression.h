@@ -4,7 +4,8 @@
 #include "meta/features/collectionevent/ICollectionEventProgression.h"
 #include "meta/features/collectionevent/internal/CollectionEventInfo.h"
 
-#include <utility>
+#include <string>
+#include <string_view>
 
 namespace Client::Progression {
 
@@ -41,30 +42,26 @@ private:
         bool operator==(const Place&) const = default;
     };
 
-    /// As the preferences hold it: by another version of the game, or for another list of entries.
+    /// As the preferences hold it, whatever the list of entries is by now.
     struct StoredPlace {
         Place place;
-        std::string startTicks;
-        std::string entryName; // with its start; empty from older versions
+        Engine::DateTime start;
+        std::string entryId; // empty for none
 
-        static StoredPlace Load(std::string_view which);
         void Save(std::string_view which) const;
     };
 
+    StoredPlace Load(std::string_view which) const;
+    /// A place rests while the list has no such entry, and a new hunt begins: an update of the game brings the shipped
+    /// entries back until it hears of the published ones again. When both can go on, the one that began first does, and
+    /// the other is over.
     void Restore();
-    /// After an update of the game the shipped entries hold until it hears of the published ones again. A place rests
-    /// just as long as the list has no room for it. Then the one that has come further goes on, and the other is over.
-    void ChangeWithResting(StoredPlace& stored) const;
-    /// Steps and items, to compare two places; below all others where it can't go on or its time is over.
-    std::pair<int, int> WayCome(const StoredPlace& stored) const;
-    /// The list has its entry, and a step that wants more than it has.
-    bool HasRoomFor(const StoredPlace& stored) const;
-    /// Where the entry of that name and start stands by now, since others may have come or gone before it; one that is
-    /// gone, or was stored without its name, is where it stood.
+    /// Where the entry of that id stands by now, at or after its old number if there are several.
     int FindEntry(const StoredPlace& stored) const;
+    /// Its entry is there, and its time isn't over.
+    bool CanGoOn(const StoredPlace& stored) const;
     void Store() const;
     void AdvanceToNextEntry();
-    bool IsTimeOver() const;
     const CollectionEventRewardConfig& CurrentStep() const;
     const CollectionEventRewardConfig& GiveCurrentReward() const;
 

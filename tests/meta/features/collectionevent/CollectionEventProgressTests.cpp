@@ -24,12 +24,12 @@ struct CollectionEventProgress : EventGame {
         }
         return lines;
     }
-    static void Store(Place place, const std::string& startTicks)
+    static void Store(Place place, const std::string& startTicks, const std::string& which = "")
     {
-        KorvanePlayerPrefs::SetInt("CollectionEvent_CurrentEventEntryIndex", place[0]);
-        KorvanePlayerPrefs::SetInt("CollectionEvent_CurrentRewardIndex", place[1]);
-        KorvanePlayerPrefs::SetInt("CollectionEvent_AmountCollected", place[2]);
-        KorvanePlayerPrefs::SetString("CollectionEvent_EventEntryTimeStart", startTicks);
+        KorvanePlayerPrefs::SetInt("CollectionEvent_CurrentEventEntryIndex" + which, place[0]);
+        KorvanePlayerPrefs::SetInt("CollectionEvent_CurrentRewardIndex" + which, place[1]);
+        KorvanePlayerPrefs::SetInt("CollectionEvent_AmountCollected" + which, place[2]);
+        KorvanePlayerPrefs::SetString("CollectionEvent_EventEntryTimeStart" + which, startTicks);
     }
 };
 
@@ -115,6 +115,9 @@ TEST_F(CollectionEventProgress, AWrongClockNeitherEndsNorStretchesIt)
     PassHours(27.6);
     Progress().UpdateProgress(0);
     EXPECT_EQ(Stored(), (Place{1, 0, 0}));
+    Close();
+    Arrive();
+    EXPECT_EQ(Stored(), (Place{1, 0, 0})) << "The next one runs by the same clock";
 }
 
 TEST_F(CollectionEventProgress, TheAttemptThatSwitchesItOnCountsNothingAndThePanelOpensALevelLater)
@@ -187,7 +190,7 @@ TEST_F(CollectionEventProgress, ThePlaceIsThatOfTheEntryWhereverANewConfiguratio
     } cases[] = {
         {fmt::format("{0},{0},{1},{2}", more, Diamonds, Eggs), {3, 1, 2}}, {Eggs, {0, 1, 2}},
         {fmt::format("{},{},{}", Eggs, Diamonds, Eggs), {0, 1, 2}}, {fmt::format("{},{}", Diamonds, Eggs), {1, 1, 2}},
-        {fmt::format("{},{}", Diamonds, more), {1, 1, 0}}, // Its own is gone, and what has its place wants only one.
+        {fmt::format("{},{}", Diamonds, more), {0, 0, 0}}, // Its own is gone, and a new hunt begins.
     };
     Arrive();
     Progress().UpdateProgress(5);
@@ -233,6 +236,46 @@ TEST_F(CollectionEventProgress, WhereARestingPlaceHasGoneOnItIsOverAndNoStepPays
     EXPECT_EQ(Stored(), (Place{1, 0, 0}));
 }
 
+TEST_F(CollectionEventProgress, APlaceRestsOnlyWhileItsEntryIsMissingAndNobodyFallsBack)
+{
+    const auto hunt = [](const char* id, int itemsForAStep, int steps) {
+        std::string rewards = fmt::format(R"({{"a":{},"i":"Coin","ra":1}})", itemsForAStep);
+        for (int step = 1; step < steps; ++step)
+            rewards += fmt::format(R"(,{{"a":{},"i":"Coin","ra":1}})", itemsForAStep);
+        return fmt::format(R"({{"id":"{}","d":9,"a":1,"r":[{}]}})", id, rewards);
+    };
+    const std::string eggs = hunt("GoldenEgg", 10, 4);
+    const std::string apples = hunt("Apple", 10, 4);
+    const std::string diamonds = hunt("Diamond", 10, 4);
+    const struct {
+        const char* story;
+        std::string entries;
+        Place place;
+        std::vector<int> items;
+    } visits[] = {
+        {"the first hunt", eggs, {0, 0, 0}, {12}},
+        {"another one begins while its entry is missing", apples, {0, 0, 0}, {34}},
+        {"it is back", eggs, {0, 1, 2}, {}},
+        {"and so is the other", apples, {0, 3, 4}, {}},
+        {"of two that can go on the one that began first does", apples + "," + eggs, {1, 1, 2}, {}},
+        {"and the other is over", apples + "," + diamonds, {0, 0, 0}, {40, 25}},
+        {"who has finished a hunt meanwhile stays in the next", eggs + "," + diamonds, {1, 2, 5}, {}},
+        {"and what rested is over", apples + "," + eggs, {0, 0, 0}, {40, 3}},
+        {"unless the next one is missing too", diamonds, {0, 2, 5}, {}},
+        {"without that step the entry counts as missing", hunt("Diamond", 10, 2), {0, 0, 0}, {1}},
+        {"a step that wants less for a while", hunt("Diamond", 5, 4), {0, 2, 4}, {}},
+        {"takes nothing away", diamonds, {0, 2, 5}, {}},
+    };
+    for (const auto& [story, entries, place, items] : visits) {
+        SCOPED_TRACE(story);
+        Download(Module(entries));
+        Arrive();
+        EXPECT_EQ(Stored(), place);
+        for (const int count : items)
+            Progress().UpdateProgress(count);
+    }
+}
+
 TEST_F(CollectionEventProgress, APlaceThatAnotherVersionHasStoredIsTakenByItsNumber)
 {
     Arrive();
@@ -250,6 +293,21 @@ TEST_F(CollectionEventProgress, APlaceThatAnotherVersionHasStoredIsTakenByItsNum
     Download(Module(Diamonds));
     Arrive();
     EXPECT_EQ(Stored(), (Place{0, 0, 3})) << "From the first start on it is known by its name";
+}
+
+TEST_F(CollectionEventProgress, BothPlacesThatTheVersionBeforeHasStoredGoOn)
+{
+    Arrive();
+    const std::string start = std::to_string(Engine::Clock::UtcTicks());
+    Store({0, 0, 3}, start);
+    KorvanePlayerPrefs::SetString("CollectionEvent_CurrentEventEntry", start + " Diamond");
+    Store({0, 2, 9}, start, "_Resting");
+    KorvanePlayerPrefs::SetString("CollectionEvent_CurrentEventEntry_Resting", start + " GoldenEgg");
+    for (const auto& [entries, place] : {std::pair{Eggs, Place{0, 2, 9}}, {Diamonds, {0, 0, 3}}}) {
+        Download(Module(entries));
+        Arrive();
+        EXPECT_EQ(Stored(), place);
+    }
 }
 
 TEST_F(CollectionEventProgress, EntriesThatCannotBePlayedDoNotCountAndWithoutAnyItIsOff)
