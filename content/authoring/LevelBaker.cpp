@@ -81,7 +81,7 @@ LevelSceneRootComponent& LevelBaker::Open(const LevelRecipe& recipe, Preview pre
 
 std::vector<LayoutFault> LevelBaker::FindFaults() const
 {
-    return CheckLayout(*root, *layout);
+    return CheckLayout(*root, *layout, *standIns);
 }
 
 LevelBaker::Level LevelBaker::Export() const

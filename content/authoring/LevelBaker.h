@@ -43,7 +43,7 @@ public:
 
     /// In place of the scene that was open. Refuses what can't be built: unknown elements and fields, too many things.
     LevelSceneRootComponent& Open(const LevelRecipe& recipe, Preview preview);
-    /// Things that are off the ground, in the hole or in each other.
+    /// Things that are off the ground, in the hole, in each other or in the air, and what the hole doesn't get to.
     std::vector<LayoutFault> FindFaults() const;
     /// Refuses a scene with such faults, goals that the level doesn't hold, and whatever the game would refuse.
     Level Export() const;

@@ -1,8 +1,9 @@
 #include "content/authoring/LevelForecast.h"
 
 #include "content/authoring/Prey.h"
+#include "content/authoring/internal/HoleDistances.h"
 #include "content/ground/MapPatch.h"
-#include "engine/physics/Body.h"
+#include "engine/math/Quaternion.h"
 #include "engine/scene/SceneObject.h"
 #include "level/collection/BombCollectionHandlingSystem.h"
 #include "level/collection/SizeBasedScoreSettings.h"
@@ -10,6 +11,7 @@
 #include "level/records/GoalsData.h"
 #include "level/records/LevelMetaData.h"
 #include "level/records/LevelObjectsData.h"
+#include "level/records/MapData.h"
 #include "level/world/Element.h"
 #include "level/world/IElementsDatabase.h"
 
@@ -20,9 +22,17 @@ namespace Client::Quarlow {
 
 using KorvaneModules::Quarlow::Element;
 using KorvaneModules::Quarlow::GoalData;
+using KorvaneModules::Quarlow::LevelObjectData;
 using KorvaneModules::Quarlow::LevelType;
 
 namespace {
+
+Vector2 MiddleOf(const LevelObjectData& object, const Element& element)
+{
+    const auto rotation = Engine::Quaternion::Euler(object.EulerRotation.ToVector3());
+    const Vector3 middle = object.Position.ToVector3() + rotation * element.bounds.center;
+    return {middle.x, middle.z};
+}
 
 /// What no hole can do, however large.
 std::optional<std::string> FaultOfGoal(const std::string& id, const Ref<Element>& element)
@@ -57,21 +67,28 @@ LevelForecast::LevelForecast(const KorvaneModules::LevelAssetFramework::LevelDat
         Stage::Kind kind;
         Prey prey;
     };
+    const auto map = level.GetData<KorvaneModules::Quarlow::MapData>();
+    HoleDistances ways(map->Cells(), {map->HolePosition.X, map->HolePosition.Z}, sizes.levelSize.back() * 0.5f);
     std::vector<Waiting> waiting;
+    Engine::OrderedMap<std::string, int> inReach;
+    Engine::OrderedSet<std::string> missed;
     for (const auto& object : *level.GetData<KorvaneModules::Quarlow::LevelObjectsData>()->LevelObjects) {
-        const auto known = std::find_if(
-            waiting.begin(), waiting.end(), [&](const Waiting& other) { return other.kind.id == object.Id; });
-        if (known != waiting.end()) {
-            ++known->kind.count;
-            continue;
-        }
         const Ref<Element> element = database.GetPrefab(object.Id);
         if (!element)
             continue;
-        if (const std::optional<Prey> prey = Prey::Of(*element))
+        const std::optional<Prey> prey = Prey::Of(*element);
+        if (!prey || !ways.Approach(MiddleOf(object, *element))) {
+            if (Prey::Counts(*element))
+                missed.Add(object.Id);
+            continue;
+        }
+        ++inReach[object.Id];
+        const auto known = std::find_if(
+            waiting.begin(), waiting.end(), [&](const Waiting& other) { return other.kind.id == object.Id; });
+        if (known != waiting.end())
+            ++known->kind.count;
+        else
             waiting.push_back({{object.Id, 1, Prey::PointsOf(*element, scores)}, *prey});
-        else if (element->GetSceneObject().Find<Engine::Body>() && std::ranges::count(outOfReach, object.Id) == 0)
-            outOfReach.push_back(object.Id); // Whatever has a body counts.
     }
 
     int points = 0;
@@ -96,7 +113,8 @@ LevelForecast::LevelForecast(const KorvaneModules::LevelAssetFramework::LevelDat
     }
 
     for (const Waiting& one : waiting)
-        outOfReach.push_back(one.kind.id);
+        missed.Add(one.kind.id);
+    outOfReach.assign(missed.begin(), missed.end());
 
     const std::vector<GoalData>& goals = *level.GetData<KorvaneModules::Quarlow::GoalsData>()->Goals;
     const bool isBonus = level.GetData<KorvaneModules::Quarlow::LevelMetaData>()->Type == LevelType::Bonus;
@@ -110,6 +128,9 @@ LevelForecast::LevelForecast(const KorvaneModules::LevelAssetFramework::LevelDat
             fault = ownFault;
         else if (left != waiting.end())
             fault = WhyOutOfReach(goal.Id, left->prey, stages.back());
+        else if (goal.GoalAmount > inReach[goal.Id])
+            fault = fmt::format(
+                "the goal is {} {}, but the largest hole gets to {}", goal.GoalAmount, goal.Id, inReach[goal.Id]);
     }
 }
 

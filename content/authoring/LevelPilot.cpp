@@ -1,6 +1,7 @@
 #include "content/authoring/LevelPilot.h"
 
 #include "content/authoring/Prey.h"
+#include "content/authoring/internal/HoleDistances.h"
 #include "engine/math/Numbers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
@@ -18,7 +19,6 @@
 #include <cmath>
 #include <limits>
 #include <optional>
-#include <queue>
 
 namespace Client::Quarlow {
 
@@ -44,7 +44,6 @@ constexpr float SmallestShowpiece = 2.5f; // the hole that it takes
 constexpr float BombMargin = 0.8f; // beyond the hole's edge
 constexpr float DaringBombMargin = 0.25f; // for the last things, which have rolled up to a bomb
 constexpr float OutOfSight = 6.0f; // units that what a person only remembers may be nearer than what it sees
-constexpr float NearestToWalls = 0.76f; // of the hole's radius: its edge slips under the border
 constexpr float Sunk = -0.3f; // height below which a thing needs no more help
 constexpr float Far = std::numeric_limits<float>::infinity();
 
@@ -58,12 +57,6 @@ Vector3 MiddleOf(const Element& element)
     return element.GetTransform().LocalToWorld().TransformPoint(element.bounds.center);
 }
 
-/// Of the rectangle round the ground; it may lie below 0.
-Coord FirstCell(const std::vector<Coord>& ground)
-{
-    return {std::ranges::min(ground, {}, &Coord::x).x, std::ranges::min(ground, {}, &Coord::y).y};
-}
-
 /// It is on its way down, and needs the hole no longer.
 bool IsTaken(const Element& element, const Prey& prey, const IHole& hole)
 {
@@ -74,126 +67,6 @@ bool IsTaken(const Element& element, const Prey& prey, const IHole& hole)
 }
 
 } // namespace
-
-/// How far the hole has to go to each place of the level, on a grid of half cells.
-class LevelPilot::Distances {
-public:
-    Distances(IWorld& world, Vector2 hole, float radius, const std::vector<Vector2>& bombs, float bombMargin)
-        : first(FirstCell(world.WorldCoords()) * PerCell)
-        , size(Coord{world.Width(), world.Height()} * PerCell - first)
-        , places(static_cast<size_t>(size.x) * static_cast<size_t>(size.y))
-    {
-        for (const Coord cell : world.WorldCoords()) {
-            for (const Coord part : {Coord::Zero, Coord::Up, Coord::Right, Coord{1, 1}}) {
-                if (Place* const place = At(cell * PerCell + part))
-                    place->isGround = true;
-            }
-        }
-        const int reach = static_cast<int>(radius * NearestToWalls * PerCell);
-        for (int x = first.x; x < first.x + size.x; ++x) {
-            for (int y = first.y; y < first.y + size.y; ++y) {
-                float& toll = At({x, y})->toll;
-                for (const Coord side : Sides) {
-                    const Place* const beside = At(Coord{x, y} + side * reach);
-                    if (!beside || !beside->isGround)
-                        toll = Toll;
-                }
-                for (const Vector2 bomb : bombs) {
-                    const float depth = radius + bombMargin - Distance(MiddleOfPlace({x, y}), bomb);
-                    if (depth > 0.0f)
-                        toll += Toll * (1.0f + depth);
-                }
-            }
-        }
-        Spread(PlaceOf(hole));
-    }
-
-    /// The free place from which the hole gets best at a point; none when all near it are barred.
-    std::optional<Coord> Approach(Vector2 point, float radius)
-    {
-        std::optional<Coord> best;
-        float nearest = radius;
-        const int reach = static_cast<int>(radius * PerCell) + 1;
-        for (int x = -reach; x <= reach; ++x) {
-            for (int y = -reach; y <= reach; ++y) {
-                const Coord near = PlaceOf(point) + Coord{x, y};
-                const Place* const place = At(near);
-                const float distance = Distance(MiddleOfPlace(near), point);
-                if (place && place->toll == 0.0f && place->distance < Toll && distance < nearest) {
-                    nearest = distance;
-                    best = near;
-                }
-            }
-        }
-        return best;
-    }
-    float To(Coord place) { return At(place)->distance; }
-    std::vector<Vector2> WayBackFrom(Coord place)
-    {
-        std::vector<Vector2> way;
-        for (; At(place)->distance > 0.0f; place = At(place)->before)
-            way.push_back(MiddleOfPlace(place));
-        return way;
-    }
-
-private:
-    static constexpr int PerCell = 2;
-    static constexpr float Toll = 1000.0f;
-    static constexpr Coord Sides[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}};
-
-    struct Place {
-        bool isGround = false;
-        float toll = 0.0f; // for coming too near a wall or a bomb
-        float distance = Far;
-        Coord before;
-    };
-
-    static Coord PlaceOf(Vector2 point)
-    {
-        return {Engine::FloorToInt(point.x * PerCell), Engine::FloorToInt(point.y * PerCell)};
-    }
-    static Vector2 MiddleOfPlace(Coord place) { return (place.ToVector2() + Vector2{0.5f, 0.5f}) * (1.0f / PerCell); }
-    Place* At(Coord place)
-    {
-        const auto [x, y] = place - first;
-        const bool isInside = x >= 0 && x < size.x && y >= 0 && y < size.y;
-        return isInside ? &places[static_cast<size_t>(y * size.x + x)] : nullptr;
-    }
-
-    /// Only steps that lead further into a toll pay it: a hole that has grown into one gets out for free.
-    void Spread(Coord start)
-    {
-        if (!At(start))
-            return;
-        using Entry = std::tuple<float, int, int>;
-        std::priority_queue<Entry, std::vector<Entry>, std::greater<>> open;
-        At(start)->distance = 0.0f;
-        open.emplace(0.0f, start.x, start.y);
-        while (!open.empty()) {
-            const auto [distance, x, y] = open.top();
-            open.pop();
-            const Place& from = *At({x, y});
-            if (distance > from.distance)
-                continue;
-            for (const Coord side : Sides) {
-                Place* const next = At(Coord{x, y} + side);
-                if (!next || !next->isGround)
-                    continue;
-                const bool pays = next->toll > 0.0f && next->toll >= from.toll;
-                const float further = distance + side.Magnitude() / PerCell + (pays ? next->toll : 0.0f);
-                if (further < next->distance) {
-                    next->distance = further;
-                    next->before = {x, y};
-                    open.emplace(further, x + side.x, y + side.y);
-                }
-            }
-        }
-    }
-
-    Coord first; // of the places
-    Coord size;
-    std::vector<Place> places;
-};
 
 LevelPilot::LevelPilot(const Person& person)
     : person(person)
@@ -237,12 +110,13 @@ void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
         goalBonus = std::ranges::all_of(level.LevelGoals().Goals(), isWithinReach) ? SeenGoalBonusForPeople
                                                                                    : GoalBonusForPeople;
 
-    Distances distances(level.World(), OnGround(level.Hole().WorldPosition()), size * 0.5f, bombs, bombMargin);
+    HoleDistances distances(
+        level.World().WorldCoords(), OnGround(level.Hole().WorldPosition()), size * 0.5f, bombs, bombMargin);
     const Handle<Element> before = std::exchange(target, nullptr);
     float best = Far;
     Coord end;
     for (const auto& [element, prey] : wanted) {
-        const std::optional<Coord> place = distances.Approach(OnGround(MiddleOf(*element)), size * 0.5f);
+        const std::optional<Coord> place = distances.Approach(OnGround(MiddleOf(*element)));
         if (!place)
             continue;
         float cost = distances.To(*place);
@@ -265,7 +139,7 @@ void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
         framesOnTarget = 0;
     way.clear();
     if (!target && person)
-        Explore(distances, size * 0.5f);
+        Explore(distances);
     if (!target && way.empty()) {
         isDaring = !wanted.empty();
         givenUp.clear();
@@ -278,12 +152,12 @@ void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
         way.insert(way.begin(), middle);
 }
 
-void LevelPilot::Explore(Distances& distances, float holeRadius)
+void LevelPilot::Explore(HoleDistances& distances)
 {
     float nearest = Far;
     std::optional<Coord> end;
     for (const Vector2 cell : person->Unexplored()) {
-        const std::optional<Coord> place = distances.Approach(cell, holeRadius);
+        const std::optional<Coord> place = distances.Approach(cell);
         if (place && distances.To(*place) < nearest) {
             nearest = distances.To(*place);
             end = place;

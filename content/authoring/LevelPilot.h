@@ -14,6 +14,8 @@ class ILevelPlayServices;
 
 namespace Client::Quarlow {
 
+class HoleDistances;
+
 /// Steers as a child would: to the nearest thing that fits, goals first, round bombs and gaps in the ground; once all
 /// goals fit, only to them. A creature that flees it follows until it has it. Tells whether a level can be won in its
 /// time, and keeps the hole busy for measurements. One for each level.
@@ -27,10 +29,8 @@ public:
     Engine::Vector2 Steer(KorvaneModules::Quarlow::ILevelPlayServices& level);
 
 private:
-    class Distances;
-
     void Plan(KorvaneModules::Quarlow::ILevelPlayServices& level, float bombMargin);
-    void Explore(Distances& distances, float holeRadius);
+    void Explore(HoleDistances& distances);
     /// The last stretch goes to where the creature is, not to where it was when the way was planned.
     void Chase(float holeRadius);
     Engine::Vector2 Follow(KorvaneModules::Quarlow::ILevelPlayServices& level);

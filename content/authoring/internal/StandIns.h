@@ -16,6 +16,8 @@ public:
 
     const std::string& Id() const override { return originals.Id(); }
     Ref<Element> GetPrefab(std::string_view id) override;
+    /// With all its behaviours.
+    Ref<Element> Original(std::string_view id) const { return originals.GetPrefab(id); }
     const std::vector<Ref<Element>>& AllPrefabs() const override { return originals.AllPrefabs(); }
 
 private:

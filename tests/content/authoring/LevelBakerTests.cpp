@@ -97,7 +97,7 @@ TEST_F(Baking, GroundGoalsAndTutorialReachTheLevel)
         "goals": {"Die": "All", "Cube": 1},
         "groups": [{"type": "Grid", "ids": ["Die", "Cube"], "at": [2, 3], "numZ": 5}],
         "tutorial": [{"type": "TimedMessage"},
-            {"type": "CollectGoal", "IdToCollect": "Die", "patches": [{"element": "Rug", "at": [2, 3], "size": [2, 2]}]}]
+            {"type": "CollectGoal", "IdToCollect": "Die", "patches": [{"element": "Rug", "at": [6, 5], "size": [2, 2]}]}]
     })"));
     EXPECT_EQ(level->GetData<MapData>()->Cells().size(), 60u - 2u + 2u);
     EXPECT_EQ(level->GetData<LevelObjectsData>()->LevelObjects->size(), 5u);
@@ -179,7 +179,7 @@ TEST_F(Baking, ImpossibleLevelsAreRefusedWithTheReason)
 TEST_F(Baking, InPlayModeTheSceneIsExportedAtItsStartAndMakesRoomForTheLevel)
 {
     LevelBaker::Level played;
-    baker.Play(*RecipeWith(R"("groups": [{"id": "Cube", "at": [5, 5]}])"), [&](auto level) { played = level; });
+    baker.Play(*RecipeWith(R"("groups": [{"id": "Cube", "at": [5, 5]}])"), [&](const auto& level) { played = level; });
     EXPECT_FALSE(played);
     host.Step();
     EXPECT_EQ(played->GetData<LevelObjectsData>()->LevelObjects->size(), 1u);

@@ -460,7 +460,7 @@ TEST_F(Creature, DucklingsHopToTheirDuckAndKeepApart)
 
 TEST_F(Creature, ADucklingDoesNotWalkToAPlaceThatIsOnNoCell)
 {
-    PlayRecipe(R"({"ground": [[0, 0, 4, 4], [5, 0, 4, 4]], "hole": [7, 2], "goals": {"Duckling": 1},
+    PlayRecipe(R"({"ground": [[0, 0, 4, 12], [5, 0, 4, 12], [0, 9, 9, 3]], "hole": [7, 2], "goals": {"Duckling": 1},
         "groups": [{"type": "Circle", "id": "Duckling", "at": [2, 2], "radius": 1.2, "amount": 6}]})");
     const auto ducklings = Elements("Duckling");
     const Vector3 start = ducklings.front()->GetTransform().Position();
