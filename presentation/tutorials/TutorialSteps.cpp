@@ -131,8 +131,9 @@ Routine TutorialStep_Booster::Run(TutorialStepData stepData)
     box->Initialize(id, stepData.message.value_or(""));
 
     Give(id);
-    // It may run already, or find nothing to do any more, and then no tap starts it.
-    while (!hasBoosterStarted && services.Boosters().CanRunBooster(id, services))
+    // Anything may change meanwhile: what there is to do, the configuration that unlocks it, what the player owns.
+    while (!hasBoosterStarted && !FindObstacle(id) && inventory->IsEligibleForUse(id)
+        && services.Boosters().CanRunBooster(id, services))
         co_yield Fibers::NextFrame;
 }
 

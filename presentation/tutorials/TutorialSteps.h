@@ -57,8 +57,8 @@ private:
     const Handle<MessageBoxTutorial_LevelUp> box;
 };
 
-/// Holds clock and input until the player starts the booster `payload`, which costs nothing. The first such step of a
-/// booster also gives some of it, for good.
+/// Holds clock and input until the player starts the booster `payload`, which costs nothing, or can't start it any
+/// more. The first such step of a booster also gives some of it, for good.
 class TutorialStep_Booster final : public ITutorialStepLogic {
 public:
     TutorialStep_Booster(Handle<Quarlow::MainLevelsGameView> view,

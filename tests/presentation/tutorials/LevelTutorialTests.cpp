@@ -149,6 +149,34 @@ TEST_F(LevelTutorial, StepsThatCouldNeverEndAreSkippedWithAWarningAndGiveNothing
         EXPECT_TRUE(warnings.find(warning) != std::string::npos) << warning;
 }
 
+TEST_F(LevelTutorial, ABoosterStepEndsAsSoonAsNoTapCouldStartTheBooster)
+{
+    const std::pair<const char*, std::function<void()>> reasons[] = {
+        {"nothing is left to pull",
+            [this] {
+                for (const auto& apple : Things("Apple"))
+                    apple->SetPosition({2, -3, 2});
+            }},
+        {"another device's progress has come, and the magnets are gone",
+            [this] {
+                Inventory()->ConsumeFreeTokens("Magnet", 1, "Test");
+                Inventory()->Consume("Magnet", 3, "Test");
+            }},
+        {"a configuration unlocks it later",
+            [this] { Configure(R"({"Boosters": {"br": [{"id": "Magnet", "ual": 99, "pp": 600, "pa": 3}]}})"); }},
+    };
+    for (const auto& [reason, happen] : reasons) {
+        SCOPED_TRACE(reason);
+        Begin(MagnetStep);
+        ASSERT_TRUE(IsTutorialRunning());
+        happen();
+        host.Run(0.1f);
+        EXPECT_FALSE(IsTutorialRunning());
+        EXPECT_TRUE(IsPlayable() && !Level().Time().IsPaused());
+        Quit();
+    }
+}
+
 TEST_F(LevelTutorial, AStepThatBeginsWhileABoosterIsOfferedHoldsThePlayerAfterTheOfferToo)
 {
     Begin(std::string(R"({"t": "TimedMessage"},)") + MagnetStep);
