@@ -141,15 +141,12 @@ bool HoleController::IsSwallowingWiderThan(float diameter)
 {
     return std::ranges::any_of(pullingObjects.Current(), [&](const BodiesInside::Entry& entry) {
         const Handle<Element> element = entry.body->GetSceneObject().Find<Element>();
-        return element && element->XZBoundingCircle().radius * 2.0f > diameter && IsSwallowing(*element);
+        if (!element || element->XZBoundingCircle().radius * 2.0f <= diameter)
+            return false;
+        const Engine::Box box = element->LocalBounds().Transformed(element->GetTransform().LocalToWorld());
+        const Vector3 way = box.center - WorldPosition();
+        return box.Min().y < -SurelySinking && box.Max().y > 0.0f && std::hypot(way.x, way.z) < currentSize * 0.5f;
     });
-}
-
-bool HoleController::IsSwallowing(const Element& element) const
-{
-    const Engine::Box box = element.LocalBounds().Transformed(element.GetTransform().LocalToWorld());
-    const Vector3 way = box.center - WorldPosition();
-    return box.Min().y < -SurelySinking && box.Max().y > 0.0f && std::hypot(way.x, way.z) < currentSize * 0.5f;
 }
 
 void HoleController::Step()

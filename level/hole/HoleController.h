@@ -11,7 +11,6 @@ class MeshDrawer;
 } // namespace Engine
 
 namespace KorvaneModules::Quarlow {
-class Element;
 class HoleCircularBoxColliders;
 class RingMesh;
 class TubeMeshGenerator;
@@ -75,9 +74,6 @@ public:
     /// Grows with the curve, shrinks by one unit a second. It doesn't close on what is going down and would plug it,
     /// but waits until that is gone, for 1.5 s in all.
     void SetScale(float newSize);
-
-    /// It hangs in the opening, and nothing holds it any more.
-    bool IsSwallowing(const KorvaneModules::Quarlow::Element& element) const;
 
     Vector3 WorldPosition() const override;
     Vector2 PositionInXZSpace() const;

@@ -25,9 +25,7 @@
 #include "level/effects/HoleBoosterCollectionEffectPlayer.h"
 #include "level/effects/HoleProgressionText.h"
 #include "level/goals/ILevelGoals.h"
-#include "level/goals/LevelGoal.h"
 #include "level/hole/HiddenHoleMarker.h"
-#include "level/hole/HoleController.h"
 #include "level/hole/HoleSizeProgression.h"
 #include "level/hole/IHole.h"
 #include "level/runner/ILevelPause.h"
@@ -37,7 +35,6 @@
 #include "level/steering/ILevelCameras.h"
 #include "level/world/BaseWorld.h"
 #include "level/world/Element.h"
-#include "level/world/IElements.h"
 #include "level/world/ILevelTime.h"
 #include "level/world/LevelPlayServicesFactory.h"
 #include "meta/features/collectionevent/CollectionEventElementCollectorSystem.h"
@@ -47,7 +44,6 @@
 #include "presentation/tutorials/InGameTutorialRunner.h"
 #include "presentation/tutorials/TutorialSteps.h"
 
-#include <algorithm>
 #include <optional>
 #include <utility>
 
@@ -67,8 +63,6 @@ namespace {
 // Size levels that the camera is set for at the start.
 constexpr int UsualStartLevel = 1;
 constexpr int BoostedStartLevel = 3;
-
-constexpr float LongestOvertime = 1.0f; // seconds
 
 } // namespace
 
@@ -234,7 +228,6 @@ void CoreLevelRunner::StartPlayingLevel()
 Fibers::Routine CoreLevelRunner::Run(bool runAsContinue)
 {
     state = CoreLevelRunnerState::Undefined;
-    overtime = 0.0f;
     if (!runAsContinue) {
         levelPlayServices->World().StartSystems();
         areSystemsStarted = true;
@@ -258,35 +251,19 @@ Fibers::Routine CoreLevelRunner::Run(bool runAsContinue)
 
 void CoreLevelRunner::StepLevel()
 {
-    // A win waits until the last item has landed on its icon; the clock only until it has gone down.
-    const bool isOvertime = LevelTimer().IsOutOfTime() && overtime < LongestOvertime && IsLastItemGoingDown();
+    // A win waits until the last item has landed on its icon; the clock doesn't.
     if (LevelGoals().IsAllGoalsCompleted() && !gameView->GetGoalCollectionAnimator().IsAnimating())
         End(CoreLevelRunnerState::Won);
-    else if (LevelTimer().IsOutOfTime() && !isOvertime)
+    else if (LevelTimer().IsOutOfTime())
         End(CoreLevelRunnerState::OutOfTime);
 
-    if (isOvertime)
-        overtime += Engine::Clock::FrameTime();
-    else if (levelPlayServices->Hole().HasMoved())
+    if (levelPlayServices->Hole().HasMoved())
         LevelTimer().Step(Engine::Clock::FrameTime());
     if (!game.boosters->IsPaused()) // One of them makes the hole larger for a while.
         GetHoleSizeProgression().Step();
     GetInGameTutorialRunner().Step();
     levelPlayServices->World().TickSystems();
     zoomFiber.Step();
-}
-
-bool CoreLevelRunner::IsLastItemGoingDown() const
-{
-    int missing = 0;
-    for (const Ref<LevelGoal>& goal : LevelGoals().Goals())
-        missing += goal->Amount();
-    const auto& hole = dynamic_cast<const HoleController&>(levelPlayServices->Hole());
-    return missing == 1
-        && std::ranges::any_of(
-            levelPlayServices->World().Elements().IterateElements(), [&](const Handle<Element>& element) {
-                return LevelGoals().IsWanted(*element) && hole.IsSwallowing(*element);
-            });
 }
 
 void CoreLevelRunner::End(CoreLevelRunnerState end)

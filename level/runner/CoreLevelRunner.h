@@ -128,8 +128,6 @@ private:
 
     /// One frame of play.
     void StepLevel();
-    /// With it the level is won.
-    bool IsLastItemGoingDown() const;
     void End(CoreLevelRunnerState end);
     Fibers::Routine ShowPause();
 
@@ -151,7 +149,6 @@ private:
     Ref<MainLevelsCameraLayer> cameraLayer;
     std::unique_ptr<LevelParts> parts;
     bool areSystemsStarted = false;
-    float overtime = 0.0f; // seconds that the clock has waited for the last item
     float startSize = 0.0f; // distance of the camera after the start zoom
     Subscription boosterButtonClicked;
     Fibers::Fiber zoomFiber{Fibers::FiberBucket::Manual}; // only play itself advances it

@@ -1,10 +1,12 @@
 #include "level/runner/LevelTypeAttempt.h"
 
+#include "engine/core/Clock.h"
 #include "fibers/FiberHelper.h"
 #include "level/goals/ILevelGoals.h"
 #include "level/runner/CoreLevelRunner.h"
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/ILevelTime.h"
+#include "level/world/IWorld.h"
 #include "meta/hud/LevelCover.h"
 #include "presentation/audio/GameAudio.h"
 
@@ -16,8 +18,22 @@ using ViewControllers::ContinueViewController;
 
 namespace {
 
-constexpr float WaitAfterKill = 1.5f; // seconds in which the player sees what happened
-constexpr float LeastTimeToGoOn = 1.0f; // seconds
+// Seconds.
+constexpr float TimeToGoDown = 1.5f;
+constexpr float LeastTimeToGoOn = 1.0f;
+
+/// For a run that clock or bomb has ended: what goes down now still counts, and the last item flies to its icon. Needs
+/// a `LevelCover`.
+Fibers::Routine CollectWhatGoesDown(CoreLevelRunner* levelRunner)
+{
+    const auto isFlying = [levelRunner] { return levelRunner->GameView().GetGoalCollectionAnimator().IsAnimating(); };
+    float time = 0.0f;
+    while (levelRunner->LevelGoals().IsAllGoalsCompleted() ? isFlying() : time < TimeToGoDown) {
+        levelRunner->LevelPlayServices()->World().TickSystems();
+        time += Engine::Clock::FrameTime();
+        co_yield Fibers::NextFrame;
+    }
+}
 
 } // namespace
 
@@ -58,19 +74,17 @@ Fibers::Routine NormalLevelAttempt::SettleRun(IAttemptRunner* attemptRunner, Cor
     }
 
     const LevelCover cover(levelRunner->GameView(), levelRunner->LevelPlayServices()->Boosters());
+    co_yield CollectWhatGoesDown(levelRunner);
     if (levelRunner->LevelGoals().IsAllGoalsCompleted()) {
-        // The last item was on its way to its icon. Whoever paid to go on would have nothing left to do.
-        while (levelRunner->GameView().GetGoalCollectionAnimator().IsAnimating())
-            co_yield Fibers::NextFrame;
+        levelRunner->GameView().Input().BlockInput();
         result->value = LevelSessionResult::Won;
         co_return;
     }
-    if (end == CoreLevelRunnerState::Killed)
-        co_yield FiberHelper::Wait(WaitAfterKill);
-    // Going on after a kill brings no time, so with next to none on the clock it would be paid for in vain.
     const KorvaneModules::Quarlow::ILevelTime& clock = levelRunner->LevelTimer();
-    const bool needsTime = end == CoreLevelRunnerState::OutOfTime
-        || (!clock.HasUnlimitedTime() && clock.TimeLeftInSeconds() < LeastTimeToGoOn);
+    if (end == CoreLevelRunnerState::OutOfTime && !clock.IsOutOfTime())
+        co_return; // Something that brings time has gone down.
+    // Going on after a kill brings no time, so with next to none on the clock it would be paid for in vain.
+    const bool needsTime = !clock.HasUnlimitedTime() && clock.TimeLeftInSeconds() < LeastTimeToGoOn;
     const auto answer = MakeRef<Fibers::EnumeratorResult<ContinueResult>>();
     co_yield AskForContinue(attemptRunner, levelRunner, viewControllerFactory,
         needsTime ? AskForContinueReason::OutOfTime : AskForContinueReason::KilledByObject, answer);
@@ -85,11 +99,17 @@ Fibers::Routine BonusLevelAttempt::PlayAttempt(IAttemptRunner*, CoreLevelRunner*
     Ref<ILevelSessionDataAccess>, Ref<IViewControllerFactory>, Ref<Result> result)
 {
     result->value = LevelSessionResult::Undefined;
-    do
-        co_yield levelRunner->Run(false);
-    while (levelRunner->State() != CoreLevelRunnerState::OutOfTime);
-    levelRunner->GameView().Input().BlockInput();
-    result->value = LevelSessionResult::Won;
+    for (bool runAsContinue = false; result->value == LevelSessionResult::Undefined; runAsContinue = true) {
+        co_yield levelRunner->Run(runAsContinue);
+        if (levelRunner->State() != CoreLevelRunnerState::OutOfTime)
+            continue;
+        const LevelCover cover(levelRunner->GameView(), levelRunner->LevelPlayServices()->Boosters());
+        co_yield CollectWhatGoesDown(levelRunner);
+        if (levelRunner->LevelTimer().IsOutOfTime()) {
+            levelRunner->GameView().Input().BlockInput();
+            result->value = LevelSessionResult::Won;
+        }
+    }
 }
 
 Ref<LevelTypeAttempt> LevelTypeAttemptsFactory::Create(
@@ -107,18 +127,14 @@ Ref<LevelTypeAttempt> LevelTypeAttemptsFactory::Create(
 namespace Client::Attempt {
 
 Fibers::Routine RetryNormalLevelAttempt::PlayAttempt(IAttemptRunner* attemptRunner,
-    Quarlow::CoreLevelRunner* levelRunner, Ref<ILevelSessionDataAccess>,
+    Quarlow::CoreLevelRunner* levelRunner, Ref<ILevelSessionDataAccess> session,
     Ref<IViewControllerFactory> viewControllerFactory, Ref<Result> result)
 {
     constexpr float waitAfterWin = 0.5f; // seconds
 
-    result->value = LevelSessionResult::Undefined;
-    for (bool runAsContinue = false; result->value == LevelSessionResult::Undefined; runAsContinue = true) {
-        co_yield levelRunner->Run(runAsContinue);
-        if (levelRunner->State() == Quarlow::CoreLevelRunnerState::Won)
-            co_yield FiberHelper::Wait(waitAfterWin);
-        co_yield SettleRun(attemptRunner, levelRunner, viewControllerFactory, result);
-    }
+    co_yield NormalLevelAttempt::PlayAttempt(attemptRunner, levelRunner, session, viewControllerFactory, result);
+    if (result->value == LevelSessionResult::Won)
+        co_yield FiberHelper::Wait(waitAfterWin);
 }
 
 } // namespace Client::Attempt

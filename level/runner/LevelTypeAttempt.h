@@ -32,7 +32,8 @@ public:
     virtual bool CanBeQuit() const { return true; }
 };
 
-/// The first end counts, but before a level is lost the player may pay to go on.
+/// The first end counts. But what goes down right after it may still win the level, and before one is lost the player
+/// may pay to go on.
 class NormalLevelAttempt : public LevelTypeAttempt {
 public:
     Fibers::Routine PlayAttempt(IAttemptRunner* attemptRunner, CoreLevelRunner* levelRunner,
@@ -43,8 +44,8 @@ public:
         Ref<IViewControllerFactory> viewControllerFactory, ViewControllers::AskForContinueReason reason,
         Ref<Fibers::EnumeratorResult<ViewControllers::ContinueResult>> answer);
 
-protected:
-    /// What the run that has just ended comes to; `Undefined` when the player has paid for another.
+private:
+    /// What the run that has just ended comes to; `Undefined` when there is another.
     static Fibers::Routine SettleRun(IAttemptRunner* attemptRunner, CoreLevelRunner* levelRunner,
         Ref<IViewControllerFactory> viewControllerFactory, Ref<Result> result);
 };

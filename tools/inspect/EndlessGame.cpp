@@ -28,7 +28,6 @@ namespace {
 // Seconds, as all times here.
 constexpr float LongestBonusGame = 60.0f;
 constexpr float EndlessClock = 2.0f * GameRecord::Longest;
-constexpr float LastFlight = 1.0f; // A win waits until the last thing has landed on its icon.
 constexpr float ContinueTime = 60.0f;
 constexpr int MoreThanAnyLevelHolds = 1'000'000;
 
@@ -130,7 +129,8 @@ float EndlessGame::Clock() const
 void EndlessGame::OnCollected(const Element& element)
 {
     for (const auto& [bomb, place] : bombs) {
-        if (bomb && &element == &*bomb)
+        // The clock stands from the first on, and others that go down with it change nothing.
+        if (bomb && &element == &*bomb && (game.bombs.empty() || game.bombs.back().time < Clock()))
             game.bombs.push_back({Clock(), place});
     }
     if (isBonus && showpiece && &element == &*showpiece)
@@ -142,7 +142,7 @@ void EndlessGame::OnGoalCompleted()
     ILevelGoals& goals = visit.Level().LevelGoals();
     if (!goals.IsAllGoalsCompleted())
         return;
-    game.won = Clock() + LastFlight;
+    game.won = Clock();
     goals.Goals().back()->IncreaseAmount(MoreThanAnyLevelHolds); // or the win would end it
 }
 

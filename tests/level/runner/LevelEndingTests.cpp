@@ -1,7 +1,11 @@
+#include "content/authoring/TouchPilot.h"
 #include "economy/inventory/IInventory.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/Image.h"
+#include "level/boosters/BoosterObjectPlacement.h"
+#include "level/boosters/IBoosterObjects.h"
 #include "level/boosters/IBoosters.h"
+#include "level/databases/NextLevelProxyGetter.h"
 #include "level/effects/HoleProgressionText.h"
 #include "level/goals/ILevelGoals.h"
 #include "level/goals/LevelGoal.h"
@@ -20,6 +24,7 @@
 #include <algorithm>
 #include <gmock/gmock.h>
 
+using Client::Quarlow::TouchPilot;
 using Engine::Key;
 using Engine::Vector3;
 using KorvaneModules::LevelSessionRunner::LevelSessionResult;
@@ -127,7 +132,7 @@ TEST_F(PlayedLevel, WhileTheLastItemFliesNothingTakesTheWinAndNoBoosterIsSpent)
     }
 }
 
-TEST_F(PlayedLevel, TheClockWaitsForTheLastItemWhenThatIsGoingDown)
+TEST_F(PlayedLevel, TheLastItemWinsItThoughTheTimeEndsWhileThatIsGoingDown)
 {
     Begin();
     host.Press(Key::Up);
@@ -137,6 +142,77 @@ TEST_F(PlayedLevel, TheClockWaitsForTheLastItemWhenThatIsGoingDown)
     Until([] { return Find(View::Completed) || Find(View::Continue); }, "the end");
     EXPECT_TRUE(Find(View::Completed));
     EXPECT_NEAR(TimeLeft(), 0.0f, 2 * Frame);
+}
+
+TEST_F(PlayedLevel, WhatGoesDownRightAfterTheEndStillCounts)
+{
+    const std::function<void()> clock = [this] { Level().Time().Clear(); };
+    const std::function<void()> bomb = [this] { Things("Bomb").at(0)->SetPosition(Sunken); };
+    const struct {
+        const char* what;
+        const char* id;
+        bool isReplay;
+        std::function<void()> end;
+    } cases[] = {
+        {"two goals, after the clock", "Apple", false, clock},
+        {"two goals, after a bomb", "Apple", false, bomb},
+        {"the last things of a replay", "Apple", true, clock},
+        {"birds, which don't fall", "Bird", true, bomb},
+    };
+    for (const auto& [what, id, isReplay, end] : cases) {
+        SCOPED_TRACE(what);
+        Open({.applesWanted = 2, .things = {{id, {6, 0, 9}}, {id, {6, 0, 12}}, {"Bomb", {2, 0, 12}}}}, 4);
+        if (isReplay)
+            Get<Client::Quarlow::INextLevelProxyGetter>()->ForceNextLevel(1, "completionist");
+        Play();
+        end();
+        Until([this] { return !IsPlayable(); }, "the end");
+        for (const auto& thing : Things(id))
+            thing->SetPosition(HolePosition());
+        Until([] { return Find(View::Completed) || Find(View::Continue); }, "what comes of it");
+        EXPECT_TRUE(Find(View::Completed));
+        EXPECT_EQ(Attempt().Result, LevelSessionResult::Won);
+        EXPECT_EQ(Attempt().CompletionPercentage, 100);
+        Quit();
+    }
+}
+
+TEST_F(PlayedLevel, AClockThatGoesDownRightAfterTheTimeIsUpLetsThePlayerGoOnForFreeAndABombChangesNothing)
+{
+    for (const bool isBonus : {false, true}) {
+        SCOPED_TRACE(isBonus);
+        Begin({.isBonus = isBonus});
+        Level().Time().Clear();
+        Until([this] { return !IsPlayable(); }, "the end");
+        Things("Bomb").at(0)->SetPosition(Sunken);
+        Client::Quarlow::BoosterObjectPlacement(Level().Hole(), Get<Client::Quarlow::IBoosterObjects>())
+            .PlaceBoosterObject("ObjectTimerIncreaser", HolePosition(), 0.0f, TouchPilot::RunningLevel());
+        Until([this] { return IsPlayable() || Find(View::Continue) || Find(View::Completed); }, "what comes of it");
+        EXPECT_TRUE(IsPlayable());
+        EXPECT_NEAR(TimeLeft(), 10.0f, 2 * Frame);
+        EXPECT_EQ(sessions.back().continues, 0);
+        Nudge();
+        EXPECT_NEAR(ClockAdvanceIn(1.0f), 1.0f, 2 * Frame);
+        Quit();
+    }
+}
+
+TEST_F(PlayedLevel, OnceTheTimeIsUpNobodySteersPausesOrUsesABooster)
+{
+    Begin();
+    Inventory()->Add("Magnet", 1, "Test");
+    host.Press(Key::Down);
+    host.Run(0.2f);
+    Level().Time().Clear();
+    Until([this] { return !IsPlayable(); }, "the end");
+    const Vector3 hole = HolePosition();
+    TapHud("Pause");
+    TapHud("Magnet");
+    EXPECT_NEAR(WaitForView(View::Continue), 1.5f, 6 * Frame);
+    EXPECT_EQ(HolePosition(), hole);
+    EXPECT_EQ(Inventory()->GetAmount("Magnet"), 1);
+    PayToGoOn();
+    EXPECT_FALSE(Find(View::Paused));
 }
 
 TEST_F(PlayedLevel, WithoutAnyMovementTheClockNeverRuns)
@@ -152,7 +228,7 @@ TEST_F(PlayedLevel, OutOfTimeItGoesOnWithSixtySecondsForWhoeverPays)
 {
     Begin({.seconds = 5});
     Nudge();
-    EXPECT_NEAR(WaitForView(View::Continue), 5.0f, 0.1f);
+    EXPECT_NEAR(WaitForView(View::Continue), 6.5f, 0.1f);
     PayToGoOn();
     EXPECT_NEAR(TimeLeft(), 60.0f, 0.1f);
     EXPECT_EQ(Coins(), 1100);
@@ -230,7 +306,7 @@ TEST_F(PlayedLevel, TheFirstEndStateStaysThoughThePlayerQuitsInTheSamePass)
     Level().Time().Clear();
     Get<Client::ILevelPause>()->RequestPause();
     Choose(View::Paused, "Quit");
-    EXPECT_LT(WaitForView(View::Continue), 0.2f);
+    EXPECT_LT(WaitForView(View::Continue), 1.8f);
 }
 
 TEST_F(PlayedLevel, KilledAsTheClockRunsOutTheOfferIsForSixtySeconds)

@@ -212,6 +212,7 @@ TEST_F(PreGameBoosters, ArePaidForAsTheyWereSelected)
         selection->SetAsSelectedIfUnlimitedOrFree(booster->Id());
         selection->SetAsSelected(booster->Id());
     }
+    host.Step(120.0f); // The pass ends before the level starts.
     EXPECT_EQ(selection->GetAndConsumeBoosters("Test"), (std::vector<std::string>{"Big", "Long", "Late"}));
     EXPECT_EQ(inventory->GetAmount("Big"), 2);
     EXPECT_EQ(inventory->GetAmount("Long"), 3);

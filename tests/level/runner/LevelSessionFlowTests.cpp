@@ -340,10 +340,14 @@ TEST_F(PlayedSession, ABonusLevelEndsOnlyWithItsClockPaysItsPointsAndTouchesNoLi
     EXPECT_TRUE(IsPlayable());
     EXPECT_TRUE(Shows(std::to_string(Level().LevelGoals().Goals().front()->Amount()))); // Its icon counts up.
 
-    const float timeLeft = TimeLeft();
-    EXPECT_NEAR(WaitForView(View::Completed), timeLeft, 0.2f);
+    const int pointsInTime = Level().LevelGoals().Goals().front()->Amount();
+    EXPECT_GT(pointsInTime, 0);
+    Until([this] { return !IsPlayable(); }, "the end of the clock");
+    EXPECT_NEAR(TimeLeft(), 0.0f, 0.1f);
+    Things("Apple").at(0)->SetPosition(HolePosition());
+    EXPECT_NEAR(WaitForView(View::Completed), 1.5f, 0.2f);
     const int points = Level().LevelGoals().Goals().front()->Amount();
-    EXPECT_GT(points, 0);
+    EXPECT_GT(points, pointsInTime) << "What was going down is worth coins too";
     EXPECT_EQ(Coins(), 2000 + points);
     EXPECT_EQ(Lives(), 5);
     EXPECT_EQ(LevelNumber(), UsualLevelNumber + 1);
