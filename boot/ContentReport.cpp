@@ -8,6 +8,8 @@
 #include "engine/resources/Resources.h"
 #include "engine/storage/Files.h"
 #include "level/databases/LevelFiles.h"
+#include "level/databases/QuarlowLevel.h"
+#include "level/records/LevelObjectsData.h"
 #include "meta/features/collectionevent/CollectionEventConfig.h"
 #include "presentation/tutorials/views/TutorialCheck.h"
 #include "runtime/configuration/ConfigurationCheck.h"
@@ -17,6 +19,7 @@
 #include <cstdio>
 #include <fmt/format.h>
 #include <iterator>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -44,6 +47,24 @@ try {
     faults.emplace_back(error.what());
 }
 
+/// Things that lie in levels anyway would count too, and one win might pay all steps.
+std::vector<std::string> TreasuresThatLieAnywhere(const Client::CollectionEventConfig& event)
+{
+    std::map<std::string, std::string> levelsByElement;
+    for (const std::string& level : LevelFiles::Names()) {
+        const auto things = LevelFiles::Load(level)->GetLevelData()->GetData<Quarlow::LevelObjectsData>();
+        for (const Quarlow::LevelObjectData& thing : *things->LevelObjects)
+            levelsByElement.try_emplace(thing.Id, level);
+    }
+    std::vector<std::string> lines;
+    for (const Client::CollectionEventEntryConfig& entry : event.EventEntries) {
+        if (const auto found = levelsByElement.find(entry.IdToCollect); found != levelsByElement.end())
+            lines.push_back(fmt::format(
+                "\"{}\" lies in levels anyway, as in {}, and each of those counts too", found->first, found->second));
+    }
+    return lines;
+}
+
 /// Of a document that lies on top of the shipped one. `text` is its JSON.
 std::vector<std::string> FaultsOfConfiguration(std::string_view text)
 try {
@@ -55,8 +76,11 @@ try {
     std::ranges::move(
         Shop::CheckShop(*modules.GetConfig<Shop::ShopConfig>(), *modules.GetConfig<InAppPurchase::Config::IAPConfig>()),
         std::back_inserter(checked.Faults));
-    for (const std::string& line : modules.GetConfig<Client::CollectionEventConfig>()->MissingElements())
-        checked.Faults.push_back("CollectionEvent: " + line);
+    const auto event = modules.GetConfig<Client::CollectionEventConfig>();
+    for (const auto& lines : {event->MissingElements(), TreasuresThatLieAnywhere(*event)}) {
+        for (const std::string& line : lines)
+            checked.Faults.push_back("CollectionEvent: " + line);
+    }
     return checked.Faults;
 } catch (const std::exception& error) {
     return {error.what()};

@@ -78,8 +78,7 @@ Fibers::Routine MainLevelsGameView::Initialize(const ILevelGoals* goals, const I
     collectionScoreAnimator->Initialize(*persistentObjectPoolsCache, *collectionHoleSizeIncreaser);
     collectionEventLevelCollectionAnimator->Initialize(*services, *persistentObjectPoolsCache);
     goalCollectionAnimator->Initialize(*services, visualGoalsById, *persistentObjectPoolsCache);
-    timeBoosterCollectionAnimator->Initialize(
-        *boosters, *persistentObjectPoolsCache, *time, std::min(winStreak->CurrentTier(), winStreak->MaxTier()));
+    timeBoosterCollectionAnimator->Initialize(*boosters, *persistentObjectPoolsCache, *time, winStreak->CurrentTier());
     levelPauseViewOpener->Initialize(std::move(levelPause));
     timerFreezeEffect->GetSceneObject().SetActive(false);
     directionBoosterArrowDisplayer->Initialize(services->Cameras(), services->Hole());

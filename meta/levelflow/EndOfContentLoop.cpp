@@ -8,6 +8,7 @@
 #include "level/session/LevelEventsSystem.h"
 #include "runtime/configuration/ConfigProviderAttribute.h"
 #include "runtime/configuration/IConfigurationRepository.h"
+#include "runtime/configuration/MendingAttribute.h"
 #include "runtime/schema/SchemaAttributes.h"
 #include "services/settings/SettingsProviderAttribute.h"
 
@@ -30,7 +31,7 @@ std::vector<int> ChooseLevels(const EndOfContentLoopConfig& config, int levelCou
 {
     std::vector<int> chosen;
     const int64_t end = int64_t(levelCount) - std::max(0, config.IgnoreEndLevelsCount);
-    for (int64_t i = std::max(0, config.IgnoreInitialLevelsCount); i < end; ++i) {
+    for (int64_t i = std::max(0, config.IgnoreInitialLevelsCount.value_or(0)); i < end; ++i) {
         const auto& banned = config.LevelBlackList;
         if (std::find(banned.begin(), banned.end(), i + 1) == banned.end())
             chosen.push_back(static_cast<int>(i));
@@ -52,9 +53,18 @@ void EndOfContentLoopReward::Describe(TypeDescription<EndOfContentLoopReward>& t
             DescriptionAttribute{"The item to reward"}, SchemaEnumAttribute{"InventoryItemIds"});
 }
 
+std::vector<std::string> EndOfContentLoopConfig::Mend(
+    EndOfContentLoopConfig& module, const EndOfContentLoopConfig& shipped)
+{
+    if (!module.IgnoreInitialLevelsCount)
+        module.IgnoreInitialLevelsCount = shipped.IgnoreInitialLevelsCount;
+    return {};
+}
+
 void EndOfContentLoopConfig::Describe(TypeDescription<EndOfContentLoopConfig>& type)
 {
     type.Attribute(Korvane::ConfigProviderAttribute{"EndOfContentLoop"})
+        .Attribute(KorvaneModules::Configuration::MendingAttribute(&Mend))
         .Json<&EndOfContentLoopConfig::IgnoreInitialLevelsCount>("iil", TitleAttribute{"Ignore Initial Levels Count"},
             DescriptionAttribute{"Ignore the first X levels in the main funnel when starting a new loop."})
         .Json<&EndOfContentLoopConfig::IgnoreEndLevelsCount>("iel", TitleAttribute{"Ignore End Of Level Funnel Count"},

@@ -3,6 +3,7 @@
 #include "composition/ISystemComposer.h"
 #include "services/settings/IUserSettings.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -49,11 +50,13 @@ struct EndOfContentLoopRewardProgress {
 
 /// Which levels are played again when all are beaten.
 struct EndOfContentLoopConfig {
-    int IgnoreInitialLevelsCount = 0;
+    std::optional<int> IgnoreInitialLevelsCount;
     int IgnoreEndLevelsCount = 0;
     std::vector<int> LevelBlackList; // numbers, from 1
     std::vector<EndOfContentLoopReward> LoopRewards;
 
+    /// Where the number of first levels is left out, the shipped one keeps their lessons out of the loop.
+    static std::vector<std::string> Mend(EndOfContentLoopConfig& module, const EndOfContentLoopConfig& shipped);
     static void Describe(TypeDescription<EndOfContentLoopConfig>& type);
 };
 

@@ -7,8 +7,10 @@
 #include "runtime/configuration/internal/EmbeddedConfiguration.h"
 #include "runtime/json/internal/EncoderRepository.h"
 #include "runtime/json/internal/ObjectEncoder.h"
+#include "runtime/schema/ConfigSchema.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 namespace KorvaneModules::Configuration {
 
@@ -28,7 +30,14 @@ public:
 
     void Check(const JsonTable& table, const TypeInfo& declared, const std::string& place)
     {
-        const TypeInfo& type = TypeOf(table, declared);
+        const TypeInfo* const named = NamedType(table, declared.id);
+        if (const auto* const kinds = declared.Attribute<ConfigSchema::PolymorphismEnabledAttribute>();
+            kinds && !named) {
+            faults.push_back(fmt::format("{}: its \"{}\" is none of {}", place,
+                JSON::ObjectEncoder::PolymorphismTypeKey, fmt::join(kinds->GetChildTypesAsStrings(), ", ")));
+            return;
+        }
+        const TypeInfo& type = named ? *named : declared;
         for (const auto& [key, value] : table) {
             if (key == JSON::ObjectEncoder::PolymorphismTypeKey
                 || key == JSON::ObjectEncoder::DeprecatedPolymorphismTypeKey)
@@ -58,12 +67,12 @@ private:
         }
     }
 
-    static const TypeInfo& TypeOf(const JsonTable& table, const TypeInfo& declared)
+    static const TypeInfo* NamedType(const JsonTable& table, Engine::TypeId declared)
     {
-        const std::string* const name = table[JSON::ObjectEncoder::PolymorphismTypeKey].As<std::string>();
-        const TypeInfo* const named =
-            name ? JSON::EncoderRepository::Shared().GetTypeInfoCache().GetType(*name, declared.id) : nullptr;
-        return named ? *named : declared;
+        const JsonValue* const older = table.Find(JSON::ObjectEncoder::DeprecatedPolymorphismTypeKey);
+        const JsonValue& name = older ? *older : table[JSON::ObjectEncoder::PolymorphismTypeKey];
+        const std::string* const text = name.As<std::string>();
+        return text ? JSON::EncoderRepository::Shared().GetTypeInfoCache().GetType(*text, declared) : nullptr;
     }
     static const TypeInfo::Member* MemberOf(const TypeInfo& type, std::string_view key)
     {

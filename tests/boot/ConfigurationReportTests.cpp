@@ -47,7 +47,8 @@ TEST(ConfigurationReport, NamesWhateverTheGameWouldMendLeaveOutOrPassOver)
         "InventoryItems": {"ils": [{"id": "Life", "a": "five"}], "itr": [{"id": "Life", "t": 1800000, "a": 1}]},
         "CollectionEvent": {"br": [
             {"id": "GoldenEgg", "d": 72, "r": [{"a": 3, "i": "Coin", "ra": 50}]},
-            {"id": "Moon", "d": 72, "a": 8, "r": [{"a": 3, "i": "Coin", "ra": 50}, {"a": 3, "i": "Coins", "ra": 50}]}
+            {"id": "Moon", "d": 72, "a": 8, "r": [{"a": 3, "i": "Coin", "ra": 50}, {"a": 3, "i": "Coins", "ra": 50}]},
+            {"id": "Apple", "d": 72, "a": 8, "r": [{"a": 3, "i": "Coin", "ra": 50}]}
         ]},
         "Completionist": {"cr": [{"a": 1, "i": "Coins", "ra": 50}, {"i": "Coin", "ra": 50}]},
         "WinStreakConfig": {"Tiers": [{"Boosters": [{"Item": "Magnet", "Amount": 1}]}]},
@@ -59,7 +60,9 @@ TEST(ConfigurationReport, NamesWhateverTheGameWouldMendLeaveOutOrPassOver)
                 "_type_": "IAPPurchase", "IAPIdentifier": "Moon", "Rewards": {
                     "items": [{"id": "Inventory|Coin", "amount": 1}]}}},
             {"Identifier": "Gift", "StyleIdentifier": "Coins", "Purchase": {
-                "_type_": "FreePurchase", "Rewards": {"items": [{"id": "Inventory|Coin", "amount": 1}]}}}
+                "_type_": "FreePurchase", "Rewards": {"items": [{"id": "Inventory|Coin", "amount": 1}]}}},
+            {"Identifier": "Present", "StyleIdentifier": "Coins", "Purchase": {
+                "_type_": "Free", "Rewards": {"items": [{"id": "Inventory|Coin", "amount": 1}]}}}
         ]},
         "Sale": {}
     })"),
@@ -71,11 +74,15 @@ TEST(ConfigurationReport, NamesWhateverTheGameWouldMendLeaveOutOrPassOver)
             HasSubstr("CollectionEvent: \"GoldenEgg\": its items"),
             HasSubstr("CollectionEvent: \"Moon\", step 2: nobody can be given \"Coins\""),
             HasSubstr("CollectionEvent: \"Moon\" doesn't count: no element"),
+            HasSubstr("CollectionEvent: \"Apple\" lies in levels anyway"),
             HasSubstr("Completionist: \"Coins\" doesn't count"),
             HasSubstr("Completionist: \"Coin\" doesn't count: its medals"),
             HasSubstr("WinStreakConfig: \"Magnet\" doesn't count"), HasSubstr("AccountTypes: can't be read"),
             HasSubstr("Shop: \"Sale\" doesn't count: nobody can be given \"Coin\""),
             HasSubstr("Shop: \"Chest\" has the unknown style \"coins\""),
             HasSubstr("Shop: \"Chest\" sells the unknown product \"Moon\""), HasSubstr("Shop: \"Gift\" is free"),
-            "the game has no module \"Sale\"", "18 faults."));
+            testing::AllOf(
+                HasSubstr("Shop, entries[3], Purchase: "), HasSubstr("FreePurchase"), HasSubstr("IAPPurchase")),
+            HasSubstr("Shop: \"Present\" doesn't count: it has no purchase"), "the game has no module \"Sale\"",
+            "21 faults."));
 }

@@ -15,7 +15,7 @@ public:
     virtual bool IsEnabled() const = 0;
     /// Switched on and unlocked. Otherwise nothing changes the tier.
     virtual bool IsAvailable() const = 0;
-    /// Above `MaxTier` when the tiers have become fewer since it was reached.
+    /// At most `MaxTier`. Where the tiers have become fewer, the one that was reached comes back with them.
     virtual int CurrentTier() const = 0;
     /// Before the last change in this run; 0 when there was none.
     virtual int LastTier() const = 0;
@@ -57,7 +57,6 @@ public:
     virtual int GetUnlockLevelHumanReadable() const = 0;
 };
 
-/// The tiers as they were when the game started.
 class IWinStreakTierRewards {
 public:
     virtual ~IWinStreakTierRewards() = default;
@@ -65,7 +64,7 @@ public:
     virtual int TierRewardsCount() const = 0;
     /// Empty for a tier outside 1..`TierRewardsCount`.
     virtual TierRewards GetTierRewards(int tier) const = 0;
-    virtual const std::vector<TierRewards>& GetAllTierRewards() const = 0;
+    virtual std::vector<TierRewards> GetAllTierRewards() const = 0;
 };
 
 enum class WinSreakRefillResult { Succeeded = 0, AlreadyProgressed = 1, LackOfFunds = 2 };

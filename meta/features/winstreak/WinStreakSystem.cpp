@@ -35,7 +35,7 @@ WinStreakSystem::WinStreakSystem(const Ref<IUserSettings>& userSettings,
         *registry, [viewPresenter] { return MakeRef<WinStreakLevelStartViewController>(viewPresenter); });
     winStreakAvailability = MakeRef<WinStreakAvailability>(config, levelProgressionGetter);
     winStreak = MakeRef<WinStreak>(
-        MakeRef<WinStreakEnabled>(config), userSettings, MakeRef<WinStreakTierRewards>(*config), winStreakAvailability);
+        MakeRef<WinStreakEnabled>(config), userSettings, MakeRef<WinStreakTierRewards>(config), winStreakAvailability);
     winStreakRefill = MakeRef<WinStreakRefill>(winStreak, inventory, config);
     winStreakLevelAttemptRunner = MakeRef<WinStreakLevelAttemptRunner>(winStreak, levelSessionEvents);
     widgetHandler = MakeRef<WinStreakWidgetHandler>(winStreak, winStreakAvailability);

@@ -45,7 +45,7 @@ void WinStreakWidget::Initialize(Ref<IWinStreak> playersStreak)
         return;
     }
 
-    const int currentTier = std::min(winStreak->CurrentTier(), maxTier);
+    const int currentTier = winStreak->CurrentTier();
     const int lastTier = std::min(LastShownTier(), currentTier);
     KorvanePlayerPrefs::SetInt(LastShownTierKey, currentTier);
     ShowCount(lastTier);
@@ -58,7 +58,7 @@ void WinStreakWidget::Initialize(Ref<IWinStreak> playersStreak)
 void WinStreakWidget::FollowProgress()
 {
     const bool wasOpen = pivot->IsActive() && !lockedPivot->IsActive();
-    if (!wasOpen || !winStreak->IsAvailable())
+    if (!wasOpen || !winStreak->IsAvailable() || winStreak->MaxTier() != maxTier)
         Initialize(winStreak);
 }
 

@@ -13,6 +13,7 @@
 #include "level/session/LevelEventsSystem.h"
 #include "meta/features/completionist/CompletionistPersistableState.h"
 #include "meta/features/winstreak/IWinStreak.h"
+#include "meta/features/winstreak/WinStreakPersistableState.h"
 #include "tests/boot/monkey/Presses.h"
 #include "tests/support/BootedGame.h"
 
@@ -237,7 +238,7 @@ Career::Record Career::ReadRecord() const
     const auto wins = streak.Lock();
     return {.levelNumber = progression.Lock()->Get()->MainLevelNumber(),
         .hasStreak = wins->IsAvailable(),
-        .streak = wins->CurrentTier(),
+        .streak = settings.Lock()->GetSettings<Client::WinStreak::WinStreakPersistableState>()->CurrentTier,
         .topOfStreak = wins->MaxTier(),
         .cleared = settings.Lock()->GetSettings<CompletionistPersistableState>()->CompletedLevels};
 }

@@ -397,6 +397,18 @@ TEST_F(PlayedSession, AfterTheLastLevelTheLoopTakesOverAndOnlyAWinMovesItOn)
     EXPECT_EQ(Coins(), 2040);
 }
 
+TEST_F(PlayedSession, WhoeverBansALevelFromTheLoopLetsNoLessonsInUnlessTheyAskForThem)
+{
+    using testing::Contains;
+    Open({}, LevelCount + 1);
+    for (const bool asksForAll : {false, true}) {
+        Configure(fmt::format(R"({{"EndOfContentLoop": {{"lbl": [14]{}}}}})", asksForAll ? R"(, "iil": 0)" : ""));
+        Get<Client::EOC::EndOfContentLoop>()->RandomizeLevelSequence();
+        EXPECT_THAT(Loop(), testing::AllOf(Contains(12), testing::Not(Contains(13)))) << asksForAll;
+        EXPECT_EQ(std::ranges::count(Loop(), 0), asksForAll);
+    }
+}
+
 TEST_F(PlayedSession, ARetryAndItsWinAreThoseOfTheLostLevelWhateverHasComeInMeanwhile)
 {
     const struct {

@@ -250,20 +250,31 @@ TEST_F(WinStreakGame, TheTierStopsAtTheTopAndALowerOneThanWasShownComesWithoutAn
     EXPECT_EQ(WinStreakWidget::LastShownTier(), 1);
 }
 
-TEST_F(WinStreakGame, SwitchedOffItGivesNoBoostersAtOnceWhileTheTiersWaitForTheNextStart)
+TEST_F(WinStreakGame, SwitchedOffItRestsAndOnAgainItHasTheTiersOfTheDownload)
 {
+    const auto configureTiers = [this](int count) {
+        std::vector<std::string> tiers;
+        for (int tier = 1; tier <= count; ++tier)
+            tiers.push_back(fmt::format(R"({{"Boosters": [{{"Item": "{}", "Amount": {}}}]}})", Clock, tier));
+        Configure(fmt::format(R"({{"WinStreakConfig": {{"Enabled": true, "Tiers": [{}]}}}})", fmt::join(tiers, ",")));
+    };
     Open();
-    Streak()->SetTier(3);
-    Configure(R"({"WinStreakConfig": {"Enabled": false, "Tiers": []}})");
-    EXPECT_EQ(Streak()->MaxTier(), 3);
+    Reopen(R"({"Enabled": false})", 3);
     Play();
     EXPECT_THAT(Gifts(), ElementsAre(0, 0));
     Level().Time().Clear();
     Choose(View::Continue, "Exit");
     Choose(View::Failed, "Exit");
     WaitForView(View::Main);
-    EXPECT_EQ(Streak()->CurrentTier(), 3);
     EXPECT_FALSE(Widget().pivot->IsActive());
+
+    configureTiers(4);
+    host.Run(6.0f);
+    EXPECT_EQ(Count(), "3/4");
+    configureTiers(2);
+    EXPECT_EQ(Count(), "2/2");
+    Play();
+    EXPECT_THAT(Gifts(), ElementsAre(2, 0)) << "Whoever stands above the last tier gets its gifts";
 }
 
 TEST_F(WinStreakGame, AnOddModuleOrTierStillLetsALevelBeWon)
@@ -279,7 +290,7 @@ TEST_F(WinStreakGame, AnOddModuleOrTierStillLetsALevelBeWon)
         {R"({"Enabled": true, "UnlocksAtMainProgression ": 2147483647, "Tiers": [{}]})", 1, "", 0},
         {R"({"Enabled": true, "UnlocksAtMainProgression ": -2147483648, "Tiers": [{}]})", -9, "0/1", 0},
         {R"({"Enabled": true, "Tiers": [{"Boosters": [{"Item": "ObjectTimerIncreaser", "Amount": 1}]}]})", 2147483647,
-            "1/1", 0},
+            "1/1", 1},
         {R"({"Enabled": true, "Tiers": [{"Boosters": [{"Item": "Dragon", "Amount": 1}, {"Item": "Magnet", "Amount": 1},
             {"Item": "ObjectScoreIncreaser", "Amount": -4}, {"Item": "ObjectTimerIncreaser", "Amount": 1}]}]})",
             1, "1/1", 1},

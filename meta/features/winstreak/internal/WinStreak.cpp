@@ -15,14 +15,14 @@ WinStreak::WinStreak(Ref<IWinStreakEnabled> enabled, Ref<Korvane::IUserSettings>
 
 int WinStreak::CurrentTier() const
 {
-    return std::max(State()->CurrentTier, 0);
+    return std::clamp(State()->CurrentTier, 0, MaxTier());
 }
 
 void WinStreak::TierIncrement()
 {
     if (CurrentTier() < MaxTier())
         SetTier(CurrentTier() + 1);
-    else if (CurrentTier() == MaxTier() && IsAvailable())
+    else if (IsAvailable())
         lastTier = CurrentTier();
 }
 

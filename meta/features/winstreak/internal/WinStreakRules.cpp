@@ -29,14 +29,15 @@ int64_t WinStreakAvailability::LevelsToGo() const
     return int64_t(config->Get()->UnlocksAtMainProgression) - levelProgressionGetter->Get()->MainLevelIndex();
 }
 
-WinStreakTierRewards::WinStreakTierRewards(const IWinStreakConfigGetter& config)
-    : tiers(config.Get()->Tiers)
+WinStreakTierRewards::WinStreakTierRewards(Ref<IWinStreakConfigGetter> config)
+    : config(std::move(config))
 {
 }
 
 TierRewards WinStreakTierRewards::GetTierRewards(int tier) const
 {
-    return tier >= 1 && tier <= TierRewardsCount() ? tiers[static_cast<size_t>(tier - 1)] : TierRewards();
+    return tier >= 1 && tier <= TierRewardsCount() ? config->Get()->Tiers[static_cast<size_t>(tier - 1)]
+                                                   : TierRewards();
 }
 
 } // namespace Client::WinStreak

@@ -39,14 +39,14 @@ private:
 
 class WinStreakTierRewards final : public IWinStreakTierRewards {
 public:
-    explicit WinStreakTierRewards(const IWinStreakConfigGetter& config);
+    explicit WinStreakTierRewards(Ref<IWinStreakConfigGetter> config);
 
-    int TierRewardsCount() const override { return static_cast<int>(tiers.size()); }
+    int TierRewardsCount() const override { return static_cast<int>(config->Get()->Tiers.size()); }
     TierRewards GetTierRewards(int tier) const override;
-    const std::vector<TierRewards>& GetAllTierRewards() const override { return tiers; }
+    std::vector<TierRewards> GetAllTierRewards() const override { return config->Get()->Tiers; }
 
 private:
-    const std::vector<TierRewards> tiers;
+    const Ref<IWinStreakConfigGetter> config;
 };
 
 } // namespace Client::WinStreak
