@@ -18,6 +18,11 @@ void CharacterMotor::UpdatePath(std::vector<Vector3> newPathPositions)
     hasArrived = pathPositions.size() < 2;
 }
 
+Vector3 CharacterMotor::Destination() const
+{
+    return currentTargetIndex < pathPositions.size() ? pathPositions.back() : GetTransform().Position();
+}
+
 Vector3 CharacterMotor::NextTarget(Vector3 position)
 {
     Vector3 target = position;

@@ -25,6 +25,9 @@ public:
     /// The first point is where the path begins; it heads for the second.
     void UpdatePath(std::vector<Vector3> newPathPositions);
 
+    /// The end of its path, or where it stands.
+    Vector3 Destination() const;
+
     void Update() override;
 
     static void Describe(TypeDescription<CharacterMotor>& type);

@@ -177,6 +177,7 @@ Window::Window(WindowKind kind, const std::string& title, int width, int height)
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         ThrowNoWindow("the video driver");
+    SDL_StopTextInput(); // It is on from the start, and then keys go to the player's input method first.
 
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);

@@ -8,6 +8,9 @@ namespace Engine {
 /// A finger counts as the primary button.
 enum class PointerButton { Primary, Secondary, Middle };
 
+/// A finger that has moved less than this part of the screen's height is still tapping.
+constexpr float DragThreshold = 0.009f;
+
 /// One finger on the interface.
 struct PointerEvent {
     int finger = 0;

@@ -7,11 +7,11 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/HitTester.h"
+#include "engine/ui/PointerHandler.h"
 #include "level/steering/JoystickVisuals.h"
 #include "meta/levelflow/ILevelTransitionView.h"
 
 #include <algorithm>
-#include <utility>
 
 using Engine::Finger;
 using Engine::Input;
@@ -64,16 +64,6 @@ void JoystickController::Disabled()
     Stop(); // Nobody would tell that the finger goes up.
 }
 
-void JoystickController::AllowInput()
-{
-    if (std::exchange(isInputAllowed, true))
-        return;
-    const auto finger =
-        std::ranges::find_if(freeFingers, [](const FreeFinger& one) { return !IsOverInterface(one.start); });
-    if (finger != freeFingers.end())
-        SteerWith(*finger);
-}
-
 void JoystickController::BlockInput()
 {
     isInputAllowed = false;
@@ -104,7 +94,7 @@ void JoystickController::SteerWith(const FreeFinger& finger)
     movementValue = Vector2::Zero;
     joystickVisuals->SetVisualsActive(true);
     joystickVisuals->Ring().SetSize(joystickSize);
-    joystickVisuals->Ring().SetAnchoredPosition(ScreenPositionToAnchoredPosition(finger.position));
+    joystickVisuals->Ring().SetAnchoredPosition(ScreenPositionToAnchoredPosition(finger.restingPlace));
     joystickShown.Raise();
 }
 
@@ -120,8 +110,13 @@ void JoystickController::OnFingerDown(const Finger& finger)
 void JoystickController::OnFingerMoved(const Finger& finger)
 {
     const auto free = std::ranges::find(freeFingers, finger.id, &FreeFinger::id);
-    if (free != freeFingers.end())
-        free->position = finger.position;
+    if (free == freeFingers.end())
+        return;
+    const float way = Distance(free->restingPlace, finger.position) / static_cast<float>(Engine::Screen::Height());
+    if (!isInputAllowed || movementFinger)
+        free->restingPlace = finger.position;
+    else if (way >= Engine::DragThreshold && !IsOverInterface(free->start))
+        SteerWith(*free);
     if (movementFinger != finger.id)
         return;
     const Vector2 offset =

@@ -14,8 +14,8 @@ struct Finger;
 
 class JoystickVisuals;
 
-/// A joystick that appears wherever a finger touches free screen and follows that finger until it goes up. A finger
-/// that is down already when input is allowed steers from where it lies then.
+/// A joystick that appears wherever a finger touches free screen and follows that finger until it goes up. Of the
+/// fingers that are down already, the first that drags steers, from where it lay; one that rests leaves it to others.
 class JoystickController final : public Engine::Component {
 public:
     /// Whether the mouse steers as a finger does.
@@ -38,9 +38,8 @@ public:
     /// Also raised when none was shown.
     Engine::Event<>& JoystickHidden() { return joystickHidden; }
 
-    /// Nobody steers until it is allowed. Buttons have to be touchable by then: a finger that went down on one is
-    /// theirs.
-    void AllowInput();
+    /// Nobody steers until it is allowed.
+    void AllowInput() { isInputAllowed = true; }
     void BlockInput();
     /// Lets go of the finger.
     void Stop(); // NOLINT(bugprone-virtual-near-miss): nothing to do with `Step`
@@ -55,7 +54,7 @@ private:
     struct FreeFinger {
         int id;
         Engine::Vector2 start;
-        Engine::Vector2 position;
+        Engine::Vector2 restingPlace; // where it lay when it could begin to steer
     };
 
     Engine::Vector2 ScreenPositionToAnchoredPosition(Engine::Vector2 screenPosition) const;

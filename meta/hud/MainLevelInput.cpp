@@ -52,13 +52,8 @@ void MainLevelInput::SwitchJoystick()
 
 void MainLevelInput::SwitchAll()
 {
-    // The joystick switches the buttons on when it lets go of a finger, and off when it takes one; and it has to see
-    // them to tell a finger that lies on one.
-    if (!IsJoystickInputAllowed())
-        SwitchJoystick();
+    SwitchJoystick(); // First: it switches the buttons on when it lets go of a finger.
     uiRaycaster->SetEnabled(AreButtonsAllowed());
-    if (IsJoystickInputAllowed())
-        SwitchJoystick();
 }
 
 void MainLevelInput::Describe(TypeDescription<MainLevelInput>& type)

@@ -13,12 +13,16 @@
 #include "engine/scene/Transform.h"
 #include "level/hole/IHole.h"
 #include "level/hole/IHoleSizeProgression.h"
+#include "level/world/Element.h"
+#include "level/world/IElements.h"
 #include "level/world/MainWorld.h"
 
 #include <algorithm>
 #include <utility>
 
 namespace Client {
+
+using KorvaneModules::Quarlow::Element;
 
 namespace {
 
@@ -87,6 +91,8 @@ std::optional<Vector3> DuckScaredLogic::FindRandomFleePositionInRadius(int maxSa
                 ? Engine::Random::Range(settings->scaredMinSearchRadius, settings->scaredMaxSearchRadius)
                 : Engine::Random::Range(settings->annoyedMinSearchRadius, settings->annoyedMaxSearchRadius));
     const std::vector<Vector3> ducklings = DucklingsWithin(radius + DucklingRoom);
+    const std::vector<Vector3> ducks = PlacesOfOtherDucks();
+    std::optional<Vector3> overDuck;
     for (const bool isCornered : {false, true}) {
         std::optional<Vector3> overDucklings;
         for (int i = 0; i < maxSamples; ++i) {
@@ -96,6 +102,10 @@ std::optional<Vector3> DuckScaredLogic::FindRandomFleePositionInRadius(int maxSa
             const Vector3 target = cell.GetCenterAsVector3();
             if (!world.IsCoordinateInWorld(cell) || !world.IsWayOnMap(start, target, HalfWidth))
                 continue;
+            if (std::ranges::any_of(ducks, [&](Vector3 duck) { return Distance(duck, target) < 2.0f * HalfWidth; })) {
+                overDuck = overDuck.value_or(target);
+                continue;
+            }
             if (std::ranges::none_of(
                     ducklings, [&](Vector3 duckling) { return IsNearWay(duckling, start, target, DucklingRoom); }))
                 return target;
@@ -104,7 +114,7 @@ std::optional<Vector3> DuckScaredLogic::FindRandomFleePositionInRadius(int maxSa
         if (overDucklings)
             return overDucklings;
     }
-    return std::nullopt;
+    return overDuck;
 }
 
 std::vector<Vector3> DuckScaredLogic::DucklingsWithin(float distance) const
@@ -114,6 +124,18 @@ std::vector<Vector3> DuckScaredLogic::DucklingsWithin(float distance) const
              duckTransform.Position(), distance, Engine::Layers::Mask("CollectableObjects"))) {
         if (near->GetSceneObject().Find<DucklingLogic>())
             places.push_back(near->GetTransform().Position());
+    }
+    return places;
+}
+
+std::vector<Vector3> DuckScaredLogic::PlacesOfOtherDucks() const
+{
+    std::vector<Vector3> places;
+    const std::string& id = duckTransform.GetSceneObject().Find<Element>()->Id();
+    for (const Handle<Element>& duck : *levelPlayServices->World().Elements().ActiveElementsById().Find(id)) {
+        const Handle<CharacterMotor> motor = duck->GetSceneObject().Find<CharacterMotor>();
+        if (motor != characterMotor)
+            places.push_back(Creatures::OnTheGround(motor->Destination()));
     }
     return places;
 }

@@ -35,12 +35,14 @@ public:
     /// Ends at once when there is nowhere to go.
     Fibers::Routine ScaredLogic();
     /// The middle of a cell: away from the hole if it can be, else in any direction. The way there stays on the level's
-    /// cells, and clear of ducklings if it can: they are small, and would be hidden.
+    /// cells, and clear of ducklings if it can: they are small, and would be hidden. It ends where another duck stands
+    /// or is heading only when there is no other place.
     std::optional<Vector3> FindRandomFleePositionInRadius(int maxSamples, float holeSize) const;
 
 private:
     void ShowFlight() const;
     std::vector<Vector3> DucklingsWithin(float distance) const;
+    std::vector<Vector3> PlacesOfOtherDucks() const;
     /// From the duck.
     Vector3 GetRandomPositionInCone(float radius, float maxAngleInDegrees) const;
 

@@ -5,14 +5,19 @@
 #include "engine/core/Log.h"
 
 #include <SDL.h>
+#include <chrono>
 #include <dlfcn.h>
 #include <fmt/format.h>
+#include <future>
+#include <thread>
+#include <utility>
 
 namespace Engine {
 
 namespace {
 
 constexpr int BufferFrames = 1024; // 21 ms
+constexpr std::chrono::seconds LongestClosing(1);
 
 void Ignore(const char* file, int line, const char* function, int error, const char* format, ...)
 {
@@ -61,8 +66,13 @@ std::unique_ptr<AudioDevice> AudioDevice::Open(Mixer& mixer)
 
 AudioDevice::~AudioDevice()
 {
-    SDL_CloseAudioDevice(id);
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    SDL_PauseAudioDevice(id, 1); // From here on the mixer isn't asked, however long the device's thread lives.
+    // Closing waits for what is on its way to be heard: for ever when the sound server has suspended the output.
+    std::packaged_task<void()> closing([id = id] { SDL_CloseAudioDevice(id); });
+    const std::future<void> closed = closing.get_future();
+    std::thread(std::move(closing)).detach();
+    if (closed.wait_for(LongestClosing) == std::future_status::ready)
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 void AudioDevice::WaitUntilHeard() const

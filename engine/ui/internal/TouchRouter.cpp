@@ -15,9 +15,6 @@ namespace Engine {
 
 namespace {
 
-/// A finger that has moved less than this part of the screen's height is still tapping.
-constexpr float DragThreshold = 0.009f;
-
 /// The object of the frontmost touch target, or null.
 SceneObject* TouchedAt(Vector2 position)
 {

@@ -368,6 +368,26 @@ TEST_F(Creature, ThoseThatRunStayOnTheLevelAtItsCorners)
     }
 }
 
+TEST_F(Creature, DucksThatFleeTogetherEndInPlacesOfTheirOwn)
+{
+    PlayRecipe(R"({"ground": [[0, 0, 16, 3]], "hole": [1, 1], "goals": {"Duck": 3}, "groups": [
+        {"id": "Duck", "at": [8, 0.75], "alsoAt": [[8, 1.5], [8, 2.25]]}]})",
+        2);
+    const std::vector<Handle<Element>> ducks = Elements("Duck");
+    const auto place = [&](size_t duck) -> Transform& { return ducks[duck]->GetTransform(); };
+    for (int flight = 0; flight < 10; ++flight) {
+        for (size_t duck = 0; duck < 3; ++duck)
+            place(duck).SetPosition({8.0f, 0.0f, 0.75f * static_cast<float>(duck + 1)});
+        PutHole({7.0f, 0.0f, 1.5f});
+        host.Run(0.1f);
+        PutHole({-20.0f, 0.0f, 0.0f});
+        host.Run(1.5f);
+        for (const auto& [one, other] : {std::pair{0u, 1u}, {1u, 2u}, {2u, 0u}})
+            EXPECT_GT(Distance(place(one).Position(), place(other).Position()), 0.7f) << "after flight " << flight;
+        EXPECT_GT(place(0).Position().x, 8.6f);
+    }
+}
+
 TEST_F(Creature, ADuckHidesNoDucklingForLong)
 {
     PlayRecipe(R"({"ground": [[0, 0, 24, 24]], "hole": [3, 3], "goals": {"Duckling": 6}, "groups": [

@@ -6,7 +6,11 @@
 #include "engine/audio/SoundRecipe.h"
 #include "engine/audio/internal/Sound.h"
 #include "engine/core/Workers.h"
+#include <fcntl.h>
+#include <fmt/format.h>
 #include <gmock/gmock.h>
+#include <sys/ioctl.h>
+#include <unistd.h>
 
 using namespace Engine;
 using testing::FloatNear;
@@ -212,6 +216,27 @@ TEST(SoundDevice, TheGameStartsPlaysAndEndsWithOneAndWithout)
         source.Play();
     }
     unsetenv("SDL_AUDIODRIVER");
+}
+
+TEST(SoundDeviceDeathTest, AnOutputThatStandsStillHoldsUpNoEnd)
+{
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    EXPECT_EXIT(
+        {
+            alarm(20); // for an end that is held up
+            int ends[2];
+            ASSERT_EQ(pipe(ends), 0);
+            const int room = fcntl(ends[1], F_SETPIPE_SZ, 4096); // less than the device is given at once
+            setenv("SDL_AUDIODRIVER", "disk", 1);
+            setenv("SDL_DISKAUDIOFILE", fmt::format("/dev/fd/{}", ends[1]).c_str(), 1);
+            {
+                const Audio audio(true);
+                for (int waiting = 0; waiting < room;)
+                    ioctl(ends[0], FIONREAD, &waiting);
+            }
+            exit(0);
+        },
+        testing::ExitedWithCode(0), "");
 }
 
 TEST(SoundDevice, EffectsAreWorkedOutBeforeTheirFirstStartAndMusicIsNot)

@@ -365,7 +365,7 @@ TEST_F(PlayedLevel, AThumbThatIsDownWhenSteeringBeginsSteersFromWhereItLies)
         const Vector3 hole = HolePosition();
         host.Run(0.5f);
         EXPECT_EQ(HolePosition(), hole) << "It jerked.";
-        dragUp(10.0f);
+        dragUp(12.0f);
         EXPECT_GT(HolePosition().z, hole.z + 0.02f);
         EXPECT_NEAR(HolePosition().x, hole.x, 0.01f);
     };

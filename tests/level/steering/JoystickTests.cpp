@@ -149,6 +149,42 @@ TEST_F(Joystick, TakesAFingerThatCameBeforeItsLevelWasBuilt)
     EXPECT_NEAR(hole->steering.x, 0.5f, 0.001f);
 }
 
+TEST_F(Joystick, AThumbThatRestsLeavesSteeringAndButtonsToTheOtherHandUntilItDrags)
+{
+    constexpr int otherHand = 1;
+    Vector2 thumb = {100.0f, 300.0f};
+    const auto moveThumb = [&](float pixels) {
+        thumb.x += pixels;
+        host.TouchMove(thumb);
+        host.Step();
+    };
+    const auto expectToRest = [&] {
+        for (const float pixels : {5.0f, -9.0f, 6.0f, -2.0f})
+            moveThumb(pixels);
+        EXPECT_FALSE(joystick->HasActiveTouch());
+        EXPECT_TRUE(CanTouchButtons());
+    };
+    joystick->BlockInput();
+    host.TouchDown(thumb);
+    for (int pause = 0; pause < 3; ++pause) {
+        joystick->BlockInput();
+        moveThumb(30.0f);
+        joystick->AllowInput();
+        expectToRest();
+
+        host.TouchDown({400.0f, 300.0f}, otherHand);
+        host.Step();
+        host.TouchMove({400.0f, 332.0f}, otherHand);
+        moveThumb(30.0f);
+        EXPECT_NEAR(hole->steering.y, 0.5f, 0.001f);
+        host.TouchUp({400.0f, 332.0f}, otherHand);
+        host.Step();
+        expectToRest();
+    }
+    moveThumb(32.0f);
+    EXPECT_NEAR(hole->steering.x, 0.5f, 0.001f) << "from where it lay";
+}
+
 TEST_F(Joystick, KeysGoBeforeTheFinger)
 {
     Touch({100.0f, 300.0f}, {132.0f, 300.0f});

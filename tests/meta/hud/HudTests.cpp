@@ -512,9 +512,13 @@ TEST_F(Hud, AFingerOnAButtonThatWasBlockedDoesNotSteer)
     IInput& input = LevelWithHud::Hud().Input();
     for (const bool isOnButton : {true, false}) {
         input.BlockInput();
-        host.TouchDown(isOnButton ? OnScreen(Part("Boosters/Magnet")).Center() : Engine::Vector2{270.0f, 500.0f});
+        const Engine::Vector2 place =
+            isOnButton ? OnScreen(Part("Boosters/Magnet")).Center() : Engine::Vector2{270.0f, 500.0f};
+        host.TouchDown(place);
         host.Step();
         input.AllowInput();
+        host.TouchMove(place + Engine::Vector2{0.0f, 40.0f});
+        host.Step();
         EXPECT_EQ(LevelWithHud::Hud().joystickController->HasActiveTouch(), !isOnButton);
         host.TouchUp({});
         host.Step();

@@ -1,7 +1,9 @@
 #include "engine/core/Clock.h"
+#include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "tests/presentation/audio/GameSound.h"
 
+#include <algorithm>
 #include <cmath>
 #include <set>
 
@@ -117,6 +119,20 @@ TEST_F(SoundEffects, ACooldownSwallowsStartsThatComeTooSoon)
         host.Step();
     }
     EXPECT_THAT(heard, ElementsAre(false, true, false, true));
+}
+
+TEST_F(SoundEffects, GoalsThatLandAllAtOnceAreSingleNotesAndNoRing)
+{
+    const auto landed = Engine::Resources::Load<SoundEffectAsset>("Sounds/GoalObjectLanded");
+    int notes = 0;
+    for (int frame = 0; frame < 60; ++frame) {
+        GameAudio::PlaySound(landed);
+        notes += static_cast<int>(std::ranges::count(
+            Engine::Audio::Current().PlayingSources(), 0.0f, [](const auto* source) { return source->Time(); }));
+        host.Step();
+    }
+    EXPECT_GT(notes, 8);
+    EXPECT_LT(notes, 16);
 }
 
 TEST_F(SoundEffects, PitchComesFromTheCallerOrTheAsset)
