@@ -28,6 +28,8 @@ constexpr const char* EntryNameKey = "CollectionEvent_CurrentEventEntry";
 // The keys end so.
 constexpr std::string_view Current = "";
 constexpr std::string_view Resting = "_Resting";
+/// Whether a hunt was finished since that place began to rest.
+constexpr const char* HasFinishedKey = "CollectionEvent_HasFinished_Resting";
 
 std::string KeyOf(const char* name, std::string_view which)
 {
@@ -46,11 +48,10 @@ CollectionEventProgression::StoredPlace CollectionEventProgression::Load(std::st
     const DateTime start(std::clamp<int64_t>(Engine::NumberText::ParseInt64(startTicks).value_or(now), 0, now),
         Engine::DateTimeKind::Utc);
     const std::string name = KorvanePlayerPrefs::GetString(KeyOf(EntryNameKey, which));
-    if (name.starts_with(startTicks + " "))
-        return {place, start, name.substr(startTicks.size() + 1)};
-    // Older versions know an entry by its number alone.
-    const bool hasEntry = configuration->HasStep(place.entryIndex, 0);
-    return {place, start, hasEntry ? configuration->Entry(place.entryIndex).IdToCollect : ""};
+    std::string entryId = name.starts_with(startTicks + " ") ? name.substr(startTicks.size() + 1) : "";
+    if (entryId.empty() && configuration->HasStep(place.entryIndex, place.rewardIndex))
+        entryId = configuration->Entry(place.entryIndex).IdToCollect; // Older versions know it by its number alone.
+    return {place, start, entryId};
 }
 
 void CollectionEventProgression::StoredPlace::Save(std::string_view which) const
@@ -79,15 +80,18 @@ CollectionEventProgression::CollectionEventProgression(Ref<KorvaneModules::Inven
 void CollectionEventProgression::Restore()
 {
     StoredPlace stored = Load(Current);
-    if (stored.entryId.empty())
+    if (stored.place.entryIndex == NotStarted)
         return;
     const StoredPlace resting = Load(Resting);
     const bool isMissing = FindEntry(stored) == NotStarted;
-    const bool isBack = CanGoOn(resting) && (!CanGoOn(stored) || resting.start < stored.start);
-    if (isMissing)
+    const bool goesFirst = resting.start < stored.start && !KorvanePlayerPrefs::GetBool(HasFinishedKey);
+    const bool isBack = CanGoOn(resting) && (goesFirst || !CanGoOn(stored));
+    if (isMissing) {
         stored.Save(Resting);
-    else if (FindEntry(resting) != NotStarted)
+        KorvanePlayerPrefs::SetBool(HasFinishedKey, false);
+    } else if (FindEntry(resting) != NotStarted) {
         StoredPlace().Save(Resting); // One of the two is over.
+    }
     if (isBack)
         stored = resting;
     else if (isMissing)
@@ -143,11 +147,8 @@ void CollectionEventProgression::UpdateProgress(int relevantElementsEaten)
     }
     if (isUsedUp || configuration->Entry(place.entryIndex).SecondsLeft(startTime) <= 0.0)
         AdvanceToNextEntry();
-    if (isUsedUp) {
-        StoredPlace resting = Load(Resting);
-        resting.start = startTime; // Nobody falls back: it counts as begun after the hunt that is done.
-        resting.Save(Resting);
-    }
+    if (isUsedUp)
+        KorvanePlayerPrefs::SetBool(HasFinishedKey, true);
 
     // An only entry that is used up in one go ends where it began, and its rewards want showing all the same.
     if (place != before || total > 0) {

@@ -46,7 +46,7 @@ private:
     struct StoredPlace {
         Place place;
         Engine::DateTime start;
-        std::string entryId; // empty for none
+        std::string entryId; // empty when there is none, or only its number is known
 
         void Save(std::string_view which) const;
     };
@@ -54,7 +54,7 @@ private:
     StoredPlace Load(std::string_view which) const;
     /// A place rests while the list has no such entry, and a new hunt begins: an update of the game brings the shipped
     /// entries back until it hears of the published ones again. When both can go on, the one that began first does, and
-    /// the other is over.
+    /// the other is over; but nobody falls back who has finished a hunt meanwhile.
     void Restore();
     /// Where the entry of that id stands by now, at or after its old number if there are several.
     int FindEntry(const StoredPlace& stored) const;

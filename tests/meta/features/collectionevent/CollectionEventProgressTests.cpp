@@ -276,6 +276,19 @@ TEST_F(CollectionEventProgress, APlaceRestsOnlyWhileItsEntryIsMissingAndNobodyFa
     }
 }
 
+TEST_F(CollectionEventProgress, APlaceRestsNoLongerThanItsOwnTimeWhateverIsFinishedMeanwhile)
+{
+    Arrive();
+    Progress().UpdateProgress(5);
+    Download(Module(Diamonds));
+    Arrive();
+    PassHours(28.0);
+    Progress().UpdateProgress(4);
+    Download(Module(Eggs));
+    Arrive();
+    EXPECT_EQ(Stored(), (Place{0, 0, 0}));
+}
+
 TEST_F(CollectionEventProgress, APlaceThatAnotherVersionHasStoredIsTakenByItsNumber)
 {
     Arrive();
@@ -293,6 +306,17 @@ TEST_F(CollectionEventProgress, APlaceThatAnotherVersionHasStoredIsTakenByItsNum
     Download(Module(Diamonds));
     Arrive();
     EXPECT_EQ(Stored(), (Place{0, 0, 3})) << "From the first start on it is known by its name";
+
+    Store({1, 1, 2}, later);
+    KorvanePlayerPrefs::DeleteKey("CollectionEvent_CurrentEventEntry");
+    const std::pair<std::string, Place> starts[] = {
+        {Eggs, {0, 0, 0}}, {BothEntries(), {0, 0, 0}}, {fmt::format("{},{}", Diamonds, Eggs), {1, 1, 2}}};
+    for (const auto& [entries, place] : starts) {
+        SCOPED_TRACE(entries);
+        Download(Module(entries));
+        Arrive();
+        EXPECT_EQ(Stored(), place) << "It rests while the list has no such step";
+    }
 }
 
 TEST_F(CollectionEventProgress, BothPlacesThatTheVersionBeforeHasStoredGoOn)
