@@ -7,11 +7,14 @@
 #include "level/runner/PreGameBoosterButtons.h"
 #include "meta/hud/IPreGameBoostersView.h"
 #include "meta/levelflow/RefillLivesViewController.h"
+#include "presentation/screens/CanvasView.h"
 #include "presentation/screens/OwnedView.h"
 
 #include <optional>
 
 namespace Client::Quarlow {
+
+using KorvaneModules::CanvasViewPresentation::CanvasView;
 
 BoosterPreAttemptRunner::BoosterPreAttemptRunner(const PreAttemptCollaborators& collaborators)
     : game(collaborators)
@@ -47,8 +50,7 @@ Fibers::Routine BoosterPreAttemptRunner::AskForDecision(
     for (const auto& booster : game.preGameBoosters->GetAvailablePreGameBoostersForLevel(levelProxy))
         view.boosters.InitializePreGameBoosterButton(
             game.preGameBoosters, booster, *game.inventoryIcons, *game.inventory);
-    if (isAskedFor)
-        view.owner.TakePressesAtOnce();
+    view.boosters.ViewObject().Find<CanvasView>()->takesPressesAtOnce = isAskedFor;
     co_yield view.owner.Show();
 
     PreGameBoosterButtons buttons(game.preGameBoosters, view.boosters.PreGameBoosterButtons(), "PreGameView");

@@ -22,8 +22,7 @@ Fibers::Routine FeatureInfoViewController::ShowUntilResolved()
     ViewControllers::OwnedView<CanvasView> view(
         viewPresenter, Engine::Scene::Copy(Engine::Resources::Load<CanvasView>(path)));
     const Handle<FeatureInfoView> info = view->ViewObject().Find<FeatureInfoView>();
-    if (isAskedFor)
-        view.TakePressesAtOnce();
+    view->takesPressesAtOnce = isAskedFor;
     co_yield view.Show();
     while (!info->IsDone())
         co_yield Fibers::NextFrame;

@@ -47,7 +47,8 @@ Fibers::Routine ContinueViewController::ShowUntilResolved()
     view->InitializeView(COIN_COST, reasonToAskForContinue);
     co_yield view.Show();
 
-    CoinOffer offer(inventory, {.price = COIN_COST, .visitShop = [this] { return VisitShop(); }});
+    const auto visitShop = [this] { return ShopViewController::Visit(viewControllerFactory, "", 0, COIN_COST); };
+    CoinOffer offer(inventory, {.price = COIN_COST, .visitShop = visitShop});
     const Subscription accept = view->ContinueClicked().Subscribe([&offer] { offer.Accept(); });
     const Subscription decline = view->ExitClicked().Subscribe([this, &offer, &view] {
         offer.Withdraw(); // Also where the press only shows what would be lost: that wants a new decision.
@@ -58,7 +59,7 @@ Fibers::Routine ContinueViewController::ShowUntilResolved()
         if (offer.TryPay("continue"))
             viewResult = ContinueViewResult::Continue;
         else
-            co_yield offer.Wait();
+            co_yield offer.WaitOrVisitShop();
     }
     if (viewResult == ContinueViewResult::Exit) {
         co_yield view.Hide(); // Gone at once, it would let the level flash up before the next view.
@@ -85,13 +86,6 @@ bool ContinueViewController::TryShowNextConsequence(IContinueView& view)
         }
     }
     return isAnyShown;
-}
-
-Fibers::Routine ContinueViewController::VisitShop()
-{
-    const auto shop = viewControllerFactory->CreateViewController<ShopViewController>();
-    shop->SetThingToPurchase("", 0, COIN_COST);
-    co_yield shop->ShowUntilResolved();
 }
 
 } // namespace Client::ViewControllers

@@ -58,7 +58,6 @@ private:
     void OnExitClicked(IContinueView& view);
     /// False when there is nothing to lose, or the player has seen it.
     bool TryShowNextConsequence(IContinueView& view);
-    Fibers::Routine VisitShop();
 
     const Ref<IInventory> inventory;
     const Ref<IViewPresenter> viewPresenter;

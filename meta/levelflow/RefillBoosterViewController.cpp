@@ -39,7 +39,8 @@ Fibers::Routine RefillBoosterViewController::ShowUntilResolved()
     const int amount = booster->PurchaseAmount();
     CoinOffer offer(inventory,
         {.price = cost,
-            .visitShop = [this, cost, amount] { return VisitShop(amount, cost); },
+            .visitShop =
+                [=, this] { return ShopViewController::Visit(viewControllerFactory, booster->Id(), amount, cost); },
             .isNeeded = [this] { return !inventory->IsEligibleForUse(booster->Id()); }});
 
     OwnedView<IRefillBoostersView> view(viewPresenter, *viewsInstanceFactory);
@@ -58,16 +59,9 @@ Fibers::Routine RefillBoosterViewController::ShowUntilResolved()
             co_yield view->AnimatePurchaseSuccess();
             result = Refilled; // A press to leave comes too late now.
         } else {
-            co_yield offer.Wait();
+            co_yield offer.WaitOrVisitShop();
         }
     }
-}
-
-Fibers::Routine RefillBoosterViewController::VisitShop(int amount, int cost)
-{
-    const auto shop = viewControllerFactory->CreateViewController<ShopViewController>();
-    shop->SetThingToPurchase(booster->Id(), amount, cost);
-    co_yield shop->ShowUntilResolved();
 }
 
 } // namespace Client::ViewControllers

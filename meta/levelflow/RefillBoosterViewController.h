@@ -49,8 +49,6 @@ protected:
     RefillBoosterViewController() = default;
 
 private:
-    Fibers::Routine VisitShop(int amount, int cost);
-
     const Ref<IViewPresenter> viewPresenter;
     const Ref<IInventory> inventory;
     const Ref<Icons::IInventoryIcons> inventoryIcons;

@@ -47,8 +47,7 @@ Fibers::Routine RefillLivesViewController::ShowUntilResolved()
     }
 
     OwnedView<LivesView> view(viewPresenter, *viewsInstanceFactory);
-    if (refillSource.empty())
-        view.TakePressesAtOnce();
+    view->takesPressesAtOnce = refillSource.empty();
     view.ShowInstantly();
     const auto refresh = [this, &view] { view->UpdateVisualState(*inventory, COST, true); };
     refresh();
@@ -72,7 +71,7 @@ Fibers::Routine RefillLivesViewController::ShowUntilResolved()
             inventory->Add(Items::LIVES, LivesPerRefill, refillSource);
             co_yield view->AnimateRefillSuccess();
         }
-        co_yield offer.Wait();
+        co_yield offer.WaitOrVisitShop();
     }
     resultedInHasLives = hasLives() && !hasTurnedAway;
 }

@@ -11,7 +11,7 @@ namespace Client::ViewControllers {
 using KorvaneModules::GameItems::GameItemsPackage;
 using KorvaneModules::InventoryItems::InventoryGameItems;
 
-ShopViewController::ShopViewController(Ref<KorvaneModules::Shop::IShopViewFlowFactory> shopViewFlowFactory)
+ShopViewController::ShopViewController(Ref<IShopViewFlowFactory> shopViewFlowFactory)
     : shopViewFlowFactory(std::move(shopViewFlowFactory))
 {
 }
@@ -19,6 +19,13 @@ ShopViewController::ShopViewController(Ref<KorvaneModules::Shop::IShopViewFlowFa
 void ShopViewController::SetThingToPurchase(std::string id, int amount, int cost)
 {
     wanted = Thing{std::move(id), amount, cost};
+}
+
+Fibers::Routine ShopViewController::Visit(Ref<IViewControllerFactory> factory, std::string id, int amount, int cost)
+{
+    const auto shop = factory->CreateViewController<ShopViewController>();
+    shop->SetThingToPurchase(std::move(id), amount, cost);
+    co_yield shop->ShowUntilResolved();
 }
 
 Fibers::Routine ShopViewController::ShowUntilResolved()

@@ -1,13 +1,10 @@
 #pragma once
 
+#include "meta/levelflow/LevelFlowNames.h"
 #include "presentation/screens/IViewControllerFactory.h"
 
 #include <optional>
 #include <string>
-
-namespace KorvaneModules::Shop {
-class IShopViewFlowFactory;
-}
 
 namespace Client::Shop {
 class CoinPurchase;
@@ -18,11 +15,13 @@ namespace Client::ViewControllers {
 /// Sends a player who is short of coins to the shop. It has no result: look at the coins afterwards.
 class ShopViewController final : public KorvaneModules::ViewControllers::IViewController {
 public:
-    explicit ShopViewController(Ref<KorvaneModules::Shop::IShopViewFlowFactory> shopViewFlowFactory);
+    explicit ShopViewController(Ref<IShopViewFlowFactory> shopViewFlowFactory);
 
     /// Before it is shown: what the player wants, by its id in the inventory, which may be empty, and for how many
     /// coins. The shop closes by itself when a purchase has brought that many.
     void SetThingToPurchase(std::string id, int amount, int cost);
+    /// All of it in one routine.
+    static Fibers::Routine Visit(Ref<IViewControllerFactory> factory, std::string id, int amount, int cost);
     Fibers::Routine ShowUntilResolved() override;
     Ref<Shop::CoinPurchase> CreateCoinPurchase() const;
 
@@ -33,7 +32,7 @@ private:
         int cost = 0;
     };
 
-    const Ref<KorvaneModules::Shop::IShopViewFlowFactory> shopViewFlowFactory;
+    const Ref<IShopViewFlowFactory> shopViewFlowFactory;
     std::optional<Thing> wanted;
 };
 

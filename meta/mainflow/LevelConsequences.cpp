@@ -8,7 +8,7 @@ namespace Client {
 
 void AddConsequence(SceneObject& visual, SceneObject& row)
 {
-    row.SetActive(true);
+    row.Parent()->SetActive(true);
     visual.SetParent(&row, Engine::Keep::LocalPlacement);
     visual.GetTransform().SetLocalPosition({});
     visual.GetTransform().SetLocalScale(Vector3::One);

@@ -21,7 +21,7 @@ public:
     virtual SceneObject& GetVisualToShow() = 0;
 };
 
-/// Puts the visual of one into a view's row of them, which is switched on with the first.
+/// Puts the visual of one into the row of a view's `Losses`, which the first switches on.
 void AddConsequence(SceneObject& visual, SceneObject& row);
 
 /// Features register theirs while the systems are built.

@@ -15,7 +15,10 @@ bool CanvasView::IsHindmost() const
 
 void CanvasView::Describe(TypeDescription<CanvasView>& type)
 {
-    type.Is<Component, IView>().Requires<Engine::Canvas>().Stored<&CanvasView::onTop>("onTop");
+    type.Is<Component, IView>()
+        .Requires<Engine::Canvas>()
+        .Stored<&CanvasView::onTop>("onTop")
+        .Stored<&CanvasView::takesPressesAtOnce>("takesPressesAtOnce");
 }
 
 } // namespace KorvaneModules::CanvasViewPresentation

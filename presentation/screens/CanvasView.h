@@ -11,6 +11,8 @@ class CanvasView : public Component, public virtual ViewFramework::IView {
 public:
     /// In front of all views that aren't, and not taken away by a change of screens.
     bool onTop = false;
+    /// The player has tapped to see just this, and may go on tapping at once: it needs no `HastyPressGuard`.
+    bool takesPressesAtOnce = false;
 
     SceneObject& ViewObject() const override { return GetSceneObject(); }
     /// Shown with no other view and no world behind it. What it doesn't cover then is black, so it mustn't fade.

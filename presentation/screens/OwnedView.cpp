@@ -2,7 +2,6 @@
 
 #include "engine/core/Guard.h"
 #include "engine/scene/Scene.h"
-#include "engine/ui/HastyPressGuard.h"
 
 namespace Client::ViewControllers {
 
@@ -18,11 +17,6 @@ OwnedViewBase::~OwnedViewBase()
         Engine::Guard::Run([this] { presenter->HideInstantly(view); });
     if (view)
         Engine::Scene::Destroy(view->ViewObject());
-}
-
-void OwnedViewBase::TakePressesAtOnce() const
-{
-    view->ViewObject().AddComponent<Engine::HastyPressGuard>().SetEnabled(false);
 }
 
 void OwnedViewBase::ShowInstantly()

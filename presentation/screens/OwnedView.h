@@ -12,9 +12,6 @@ class OwnedViewBase {
 public:
     OwnedViewBase(const OwnedViewBase&) = delete;
 
-    /// Before it is shown: the player has tapped to see just this, and may go on tapping at once. A view that is always
-    /// opened so has a `HastyPressGuard` in its template that is switched off.
-    void TakePressesAtOnce() const;
     void ShowInstantly();
     /// Whoever listens to its buttons only afterwards misses the taps that were meant for what lay there before.
     Fibers::Routine Show();

@@ -14,7 +14,7 @@ CoinOffer::CoinOffer(Ref<IInventory> inventory, Terms terms)
 {
 }
 
-Fibers::Routine CoinOffer::Wait()
+Fibers::Routine CoinOffer::WaitOrVisitShop()
 {
     co_yield Fibers::NextFrame;
     if (isAccepted && IsNeeded() && !CanPay())

@@ -30,7 +30,7 @@ public:
 
     bool IsNeeded() const { return terms.isNeeded(); }
     /// A frame, and after a press also the visit to the shop that it takes.
-    Fibers::Routine Wait();
+    Fibers::Routine WaitOrVisitShop();
     /// Takes the coins, once for each press, and never for what isn't needed: the goods are due in the same frame.
     [[nodiscard]] bool TryPay(std::string_view reason);
 

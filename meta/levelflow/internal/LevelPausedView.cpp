@@ -18,7 +18,6 @@ void LevelPausedView::ShowQuitOutcome(QuitOutcome outcome)
 void LevelPausedView::SetConsequence(SceneObject& visual)
 {
     isFreeNote->SetActive(false);
-    consequenceLabel->SetActive(true);
     AddConsequence(visual, *consequenceContainer);
 }
 
@@ -34,7 +33,7 @@ void LevelPausedView::Created()
 
 void LevelPausedView::Describe(TypeDescription<LevelPausedView>& type)
 {
-    type.Is<Component, IView, ILevelPausedView>()
+    type.Is<CanvasView, ILevelPausedView>()
         .Stored<&LevelPausedView::completeLevelButton>("completeLevelButton")
         .Stored<&LevelPausedView::failLevelButton>("failLevelButton")
         .Stored<&LevelPausedView::resumeLevelButton>("resumeLevelButton")
@@ -42,7 +41,6 @@ void LevelPausedView::Describe(TypeDescription<LevelPausedView>& type)
         .Stored<&LevelPausedView::costsLifeNote>("costsLifeNote")
         .Stored<&LevelPausedView::isFreeNote>("isFreeNote")
         .Stored<&LevelPausedView::levelGoesOnNote>("levelGoesOnNote")
-        .Stored<&LevelPausedView::consequenceLabel>("consequenceLabel")
         .Stored<&LevelPausedView::consequenceContainer>("consequenceContainer");
 }
 

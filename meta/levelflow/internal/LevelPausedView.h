@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/scene/Component.h"
 #include "meta/levelflow/LevelPausedViewController.h"
+#include "presentation/screens/CanvasView.h"
 
 namespace Client::ViewControllers {
 
-class LevelPausedView final : public Component, public ILevelPausedView {
+class LevelPausedView final : public KorvaneModules::CanvasViewPresentation::CanvasView, public ILevelPausedView {
 public:
     Handle<Button> completeLevelButton;
     Handle<Button> failLevelButton;
@@ -15,11 +15,9 @@ public:
     Handle<SceneObject> costsLifeNote;
     Handle<SceneObject> isFreeNote;
     Handle<SceneObject> levelGoesOnNote;
-    /// The heading of what else a quit costs, and the row below it.
-    Handle<SceneObject> consequenceLabel;
+    /// The row of what else a quit costs.
     Handle<SceneObject> consequenceContainer;
 
-    SceneObject& ViewObject() const override { return GetSceneObject(); }
     Event<>& CompleteLevelButtonClicked() override { return completeClicked; }
     Event<>& FailLevelButtonClicked() override { return failClicked; }
     Event<>& ResumeLevelButtonClicked() override { return resumeClicked; }

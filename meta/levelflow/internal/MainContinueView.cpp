@@ -27,8 +27,6 @@ void MainContinueView::SetConsequence(SceneObject& visual)
 {
     for (const ContinueReasonPivot& entry : reasonPivots)
         entry.pivot->SetActive(false);
-    consequenceLabel->GetSceneObject().SetActive(true);
-
     AddConsequence(visual, consequenceContainer->GetSceneObject());
     // To whoever tapped twice it is a new view.
     GetSceneObject().Find<Engine::HastyPressGuard>()->Restart();

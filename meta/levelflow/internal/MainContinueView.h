@@ -25,7 +25,6 @@ public:
     std::vector<ContinueReasonPivot> reasonPivots;
     Ref<SoundEffectAsset> failSound;
     Ref<SoundEffectAsset> clickSound;
-    /// Switched on with the first loss.
     Handle<Transform> consequenceContainer;
     Handle<MissingCoinsNote> missingCoinsNote;
 

@@ -53,10 +53,13 @@ CanvasViewLayer::CanvasViewLayer(ViewFramework::IView& view, int cullingIndex)
     if (!HasScaleOfItsOwn(canvas))
         canvas.referenceSize = CanvasViewSettings::Resolution();
     FindOrAdd<Engine::HitTester>(object);
-    FindOrAdd<Engine::HastyPressGuard>(object);
+    auto& guard = FindOrAdd<Engine::HastyPressGuard>(object);
 
-    if (const auto* canvasView = dynamic_cast<const CanvasView*>(&view); canvasView && canvasView->onTop)
-        sortOrder = TOPMOST_SORT_ORDER;
+    if (const auto* canvasView = dynamic_cast<const CanvasView*>(&view)) {
+        guard.SetEnabled(!canvasView->takesPressesAtOnce);
+        if (canvasView->onTop)
+            sortOrder = TOPMOST_SORT_ORDER;
+    }
 }
 
 void CanvasViewLayer::Destroy()

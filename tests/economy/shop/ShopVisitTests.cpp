@@ -429,20 +429,21 @@ TEST_F(ShopVisit, WhereTheShortListWouldBeEmptyOrWholeTheWholeOneIsShownAndNoWay
 
 TEST_F(ShopVisit, AFreeOfferSaysSoAndCanBeTakenJustOnceThoughAConfigurationArrivesMeanwhile)
 {
-    const std::string gift = R"({"Shop": {"entries": [
+    const std::string offers = R"({"Shop": {"entries": [
         {"Identifier": "Gift", "StyleIdentifier": "Coins", "PurchaseLimit": 1, "Purchase": {
-            "_type_": "FreePurchase", "Rewards": {"items": [{"id": "Inventory|Coin", "amount": 7}]}}}]}})";
-    Configure(gift);
+            "_type_": "FreePurchase", "Rewards": {"items": [{"id": "Inventory|Coin", "amount": 7}]}}}, )"
+        + Offer("CoinPack1", R"({"id": "Inventory|Coin", "amount": 1000})") + "]}}";
+    Configure(offers);
     Visit();
     host.Run(0.5f);
     EXPECT_TRUE(Shows("Free"));
-    Configure(gift);
+    Configure(offers);
     for (int press = 0; press < 2; ++press) {
         BuyButton("Gift").InvokeClick();
         host.Run(2.5f);
     }
     EXPECT_EQ(Coins(), 507);
-    EXPECT_THAT(Listed(), testing::IsEmpty());
+    EXPECT_THAT(Listed(), ElementsAre("CoinPack1"));
 }
 
 TEST_F(ShopVisit, ABundleShowsEightRewardsOnItsCardAndNoCoinWhereThereIsNone)

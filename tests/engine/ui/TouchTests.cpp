@@ -143,6 +143,7 @@ TEST_F(TouchTest, WhatComesByItselfTakesOnlyPressesThatBeginOnceItHasStoodForAMo
 
     host.LetTimePass(2.0);
     EXPECT_EQ(TapAt({}), "") << "This press was made while the frame hung, and may be older than its picture";
+    EXPECT_EQ(TapAt({}), "") << "Nobody has seen it for longer than a few frames";
 }
 
 TEST_F(TouchTest, AnErrorInOneHandlerDoesNotKeepTheNextFromHearing)

@@ -232,6 +232,7 @@ TEST_F(CompletionistGame, TwoFingersOpenOneViewAndAReplayThatDoesNotStartIsForgo
     EXPECT_NE(static_cast<bool>(Find(View::PreGame)), static_cast<bool>(Find(Track)));
 
     // However a second session is asked for, it leaves no forced level behind.
+    Shown<MainFlow::MainView>()->ClickPlayButton();
     Get<Quarlow::INextLevelProxyGetter>()->ForceNextLevel(1, LevelFlowContext::COMPLETIONIST);
     Shown<MainFlow::MainView>()->ClickPlayButton();
     EXPECT_FALSE(Get<Quarlow::INextLevelProxyGetter>()->HasForcedLevel());

@@ -78,7 +78,9 @@ struct LevelViews : testing::Test, LevelWithHud {
     Ref<RefillLivesViewController> OfferLives()
     {
         Hold("Life", 0);
-        return Open(Create<RefillLivesViewController>());
+        const auto offer = Create<RefillLivesViewController>();
+        offer->SetPurchaseSource("TryLevel");
+        return Open(offer);
     }
     bool Closes()
     {
@@ -178,11 +180,13 @@ TEST_P(CoinOffers, ArePaidOnceHoweverOftenTheButtonIsTapped)
     EXPECT_EQ(Bought(), GetParam().amount(*this));
 }
 
-TEST_P(CoinOffers, IgnoreATapWhileTheyAppear)
+TEST_P(CoinOffers, IgnoreTapsWhileTheyAppearAndForAMomentAfterwards)
 {
     SceneObject& buy = OpenWith(Cost());
-    host.Run(0.15f);
-    host.Tap(buy);
+    for (const float seconds : {0.15f, 0.45f}) {
+        host.Run(seconds);
+        host.Tap(buy);
+    }
     host.Run(1.0f);
     EXPECT_EQ(Coins(), Cost());
     EXPECT_FALSE(fiber.IsTerminated());
@@ -345,7 +349,8 @@ TEST_F(LevelViews, ThePauseViewNamesAllThatAQuitCostsAndCallsItFreeOnlyWhenItIs)
         loss->isRelevant = isMoreLost;
         Pause(outcome);
         std::vector<std::string> shown;
-        for (const char* const note : {"CostsLife", "IsFree", "LevelGoesOn", "Warning", "Consequences/Loss"}) {
+        for (const char* const note :
+            {"CostsLife", "IsFree", "LevelGoesOn", "Losses/Warning", "Losses/Consequences/Loss"}) {
             const auto object =
                 Shown<LevelPausedView>()->ViewObject().FindDescendant(fmt::format("SafeArea/Board/{}", note));
             if (object && object->IsActiveInScene())
