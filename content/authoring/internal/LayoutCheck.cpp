@@ -37,7 +37,7 @@ namespace {
 constexpr float FreeStart = 1.1f; // radius round the hole's first place
 constexpr float HarmlessDepth = 0.03f; // Things that stand deeper in each other fly apart when they wake.
 constexpr float LowEnough = 0.8f; // What begins below, the hole wakes by itself, if not at its first size.
-constexpr float CoverMargin = 0.5f; // round a tutorial's cover, where the hole doesn't reach under its walls
+constexpr float CoverMargin = 0.55f; // round a tutorial's cover, where the hole doesn't reach under its walls
 constexpr size_t MostFaults = 20;
 
 struct Thing {
@@ -103,6 +103,9 @@ public:
         const Footprint hole = Footprint::Circle(start, FreeStart);
         const auto sizes = Engine::Resources::Load<::Client::Quarlow::HoleSizesSetup>("HoleSizesSetup");
         HoleDistances ways(cells, start, sizes->levelSize.back() * 0.5f);
+        const char* const outOfReach = ways.Approach(start)
+            ? "is out of reach: the largest hole needs ways 3 cells wide"
+            : "is out of reach: the largest hole has no room where it starts, and needs 3 cells";
         for (const Thing& thing : things) {
             const Footprint footprint = Footprint::Of(*thing.element);
             if (thing.position.y > BaseGroup::OutOfSight.y * 0.5f)
@@ -114,7 +117,7 @@ public:
             else if (footprint.Meets(hole))
                 Report(thing, "the hole", fmt::format("is nearer than {} to the hole's start", FreeStart));
             else if (thing.counts && !ways.Approach(footprint.middle))
-                Report(thing, "the ways", "is out of reach: the largest hole needs ways 3 cells wide");
+                Report(thing, "the ways", outOfReach);
         }
     }
 
@@ -138,7 +141,8 @@ public:
         }
         for (const Thing* const thing : asleep)
             Report(*thing, "",
-                fmt::format("hangs {:.2f} above the ground, with nothing right under it", thing->box.Min().y));
+                fmt::format("hangs {:.2f} above the ground: nothing right under it is wide enough to take it along",
+                    thing->box.Min().y));
     }
 
     /// From left to right, each against those that begin before it ends.
@@ -182,7 +186,7 @@ public:
             const int wanted = goal.collectAll ? all : goal.amount;
             if (covered && free < wanted)
                 Report(*covered, marker->GetSceneObject().Name(),
-                    fmt::format("lies under a cover of {}, which waits for {} of them and leaves {} free",
+                    fmt::format("is barred by a cover of {}, which waits for {} of them and leaves {} free",
                         marker->GetSceneObject().Name(), wanted, free));
         }
     }

@@ -111,7 +111,7 @@ TEST_F(LayoutCheck, RefusesWhatTheLargestHoleNeverGetsInTheGameAndAcceptsWhatItG
     }
 }
 
-TEST_F(LayoutCheck, RefusesNarrowWaysAndCoversOverWhatALessonWaitsFor)
+TEST_F(LayoutCheck, TellsOfNarrowWaysThinPolesAndCoversOverWhatALessonWaitsFor)
 {
     const auto lesson = [](const char* type, const char* apples, const char* cover) {
         return fmt::format(
@@ -126,9 +126,15 @@ TEST_F(LayoutCheck, RefusesNarrowWaysAndCoversOverWhatALessonWaitsFor)
         {R"("gaps": [[11, 0, 1, 6], [11, 9, 1, 7]], "groups": [{"id": "Apple", "at": [14, 7]}])", ""},
         {R"("gaps": [[11, 0, 1, 16]], "groups": [{"id": "Bomb", "at": [14, 7]}, {"id": "Butterfly", "at": [14, 4]}])",
             ""},
+        {R"("gaps": [[7, 3, 2, 2]], "groups": [{"id": "Apple", "at": [14, 7]}])",
+            "groups[0]: Apple at (14.00, 7.00) is out of reach: the largest hole has no room where it starts"},
+        {R"("groups": [{"id": "Lamp", "at": [14, 7]}, {"id": "Apple", "at": [14, 7], "lift": 2.6}])",
+            "groups[1]: Apple at (14.00, 7.00) hangs 2.60 above the ground: nothing right under it is wide enough"},
         {lesson("CollectGoal", "2", overOne),
-            "groups[0]: Apple at (2.00, 10.00) lies under a cover of tutorial[0], which waits for 2 of them and"},
-        {lesson("CollectGoal", "\"All\"", overOne), "groups[0]: Apple at (2.00, 10.00) lies under a cover"},
+            "groups[0]: Apple at (2.00, 10.00) is barred by a cover of tutorial[0], which waits for 2 of them and"},
+        {lesson("CollectGoal", "\"All\"", overOne), "groups[0]: Apple at (2.00, 10.00) is barred by a cover"},
+        {lesson("CollectGoal", "2", R"("at": [4.5, 10], "size": [4, 4])"),
+            "groups[0]: Apple at (2.00, 10.00) is barred by a cover"}, // half a cell beside it, under its walls
         {lesson("CollectGoal", "1", overOne), ""},
         {lesson("CollectGoal", "2", R"("at": [5, 10], "size": [4, 4])"), ""},
         {lesson("LevelUp", "2", overOne), ""},
