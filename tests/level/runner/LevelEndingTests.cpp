@@ -278,8 +278,8 @@ TEST_F(PlayedLevel, LosingElementsBelowTheGroundAreGoneWithoutEffectAfterAContin
     const auto second = Things("Bomb").at(1);
     const auto apple = Things("Apple").at(0);
     TipTheBomb();
-    Until([this] { return !IsPlayable(); }, "the kill");
-    // Both fall in after the first bomb, while nothing is collected.
+    WaitForView(View::Continue);
+    // Both fall in behind the offer, while nothing is collected.
     second->SetPosition(HolePosition() - Vector3::Up * 2.0f);
     apple->SetPosition(HolePosition() - Vector3::Up * 3.0f);
 
@@ -314,8 +314,8 @@ TEST_F(PlayedLevel, KilledAsTheClockRunsOutTheOfferIsForSixtySeconds)
     Begin({.seconds = 2});
     Nudge();
     Until([this] { return TimeLeft() < Frame; }, "the last frame");
+    ASSERT_GT(TimeLeft(), 0.0f) << "It has to be the bomb that ends it";
     Things("Bomb").at(0)->SetPosition(Sunken);
-    EXPECT_GT(WaitForView(View::Continue), 1.4f) << "It was the bomb that ended it";
     PayToGoOn();
     EXPECT_NEAR(TimeLeft(), 60.0f, 0.1f);
 }
