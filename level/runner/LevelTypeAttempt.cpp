@@ -99,9 +99,11 @@ Fibers::Routine BonusLevelAttempt::PlayAttempt(IAttemptRunner*, CoreLevelRunner*
     Ref<ILevelSessionDataAccess>, Ref<IViewControllerFactory>, Ref<Result> result)
 {
     result->value = LevelSessionResult::Undefined;
-    for (bool runAsContinue = false; result->value == LevelSessionResult::Undefined; runAsContinue = true) {
+    bool runAsContinue = false;
+    while (result->value == LevelSessionResult::Undefined) {
         co_yield levelRunner->Run(runAsContinue);
-        if (levelRunner->State() != CoreLevelRunnerState::OutOfTime)
+        runAsContinue = levelRunner->State() == CoreLevelRunnerState::OutOfTime;
+        if (!runAsContinue)
             continue;
         const LevelCover cover(levelRunner->GameView(), levelRunner->LevelPlayServices()->Boosters());
         co_yield CollectWhatGoesDown(levelRunner);
