@@ -86,6 +86,7 @@ std::optional<size_t> AlertBoard::ButtonAt(Vector2 point) const
 
 AlertBoard::Picture AlertBoard::Draw(size_t highlighted, std::optional<size_t> pressed) const
 {
+    const uint32_t revision = font.AtlasRevision();
     Picture picture;
     const auto write = [&](const TextLayout& text, Vector2 center, float size, Color color) {
         text.AddLetters(picture.letters, font, center - text.Size() * (0.5f * size), size, color, true);
@@ -116,7 +117,8 @@ AlertBoard::Picture AlertBoard::Draw(size_t highlighted, std::optional<size_t> p
         const float fitting = (face.width - Margin * unit) / std::max(labels[i].Size().x, 1.0f);
         write(labels[i], face.Center(), std::min(LabelSize * unit, fitting), Color::White);
     }
-    return picture;
+    // A texture that has grown for new letters has moved those before them.
+    return font.AtlasRevision() == revision ? picture : Draw(highlighted, pressed);
 }
 
 } // namespace Engine

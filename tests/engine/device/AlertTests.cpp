@@ -125,3 +125,16 @@ TEST(Alert, IsDrawnOverAnEmptyScene)
     alert->Dismiss();
     EXPECT_EQ(greenOnYes(), 0.0f);
 }
+
+TEST(Alert, ShowsLettersThatAreNewToTheFontFromItsFirstFrameOn)
+{
+    TestHost host({.withPictures = true});
+    const Ref<Alert> alert =
+        Alert::Show("ABCDEFGHIJKLM NOPQRSTUVWXYZ", "abcdefghijklm nopqrstuvwxyz", "01234", "56789");
+    const auto nextPicture = [&] {
+        host.Step();
+        return Renderer::ReadScreen().EncodePng();
+    };
+    const std::vector<uint8_t> first = nextPicture();
+    EXPECT_TRUE(first == nextPicture());
+}
