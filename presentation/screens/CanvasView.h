@@ -6,7 +6,8 @@
 
 namespace KorvaneModules::CanvasViewPresentation {
 
-/// Base of the game's views, and itself the view of a template that needs no code.
+/// Base of the game's views, and itself the view of a template that needs no code. Beside a view that isn't one, it
+/// holds the same settings.
 class CanvasView : public Component, public virtual ViewFramework::IView {
 public:
     /// In front of all views that aren't, and not taken away by a change of screens.

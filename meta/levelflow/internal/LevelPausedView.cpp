@@ -33,7 +33,7 @@ void LevelPausedView::Created()
 
 void LevelPausedView::Describe(TypeDescription<LevelPausedView>& type)
 {
-    type.Is<CanvasView, ILevelPausedView>()
+    type.Is<Component, IView, ILevelPausedView>()
         .Stored<&LevelPausedView::completeLevelButton>("completeLevelButton")
         .Stored<&LevelPausedView::failLevelButton>("failLevelButton")
         .Stored<&LevelPausedView::resumeLevelButton>("resumeLevelButton")

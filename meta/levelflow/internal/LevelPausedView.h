@@ -1,11 +1,11 @@
 #pragma once
 
+#include "engine/scene/Component.h"
 #include "meta/levelflow/LevelPausedViewController.h"
-#include "presentation/screens/CanvasView.h"
 
 namespace Client::ViewControllers {
 
-class LevelPausedView final : public KorvaneModules::CanvasViewPresentation::CanvasView, public ILevelPausedView {
+class LevelPausedView final : public Component, public ILevelPausedView {
 public:
     Handle<Button> completeLevelButton;
     Handle<Button> failLevelButton;
@@ -18,6 +18,7 @@ public:
     /// The row of what else a quit costs.
     Handle<SceneObject> consequenceContainer;
 
+    SceneObject& ViewObject() const override { return GetSceneObject(); }
     Event<>& CompleteLevelButtonClicked() override { return completeClicked; }
     Event<>& FailLevelButtonClicked() override { return failClicked; }
     Event<>& ResumeLevelButtonClicked() override { return resumeClicked; }

@@ -55,7 +55,7 @@ CanvasViewLayer::CanvasViewLayer(ViewFramework::IView& view, int cullingIndex)
     FindOrAdd<Engine::HitTester>(object);
     auto& guard = FindOrAdd<Engine::HastyPressGuard>(object);
 
-    if (const auto* canvasView = dynamic_cast<const CanvasView*>(&view)) {
+    if (const Handle<CanvasView> canvasView = object.Find<CanvasView>()) {
         guard.SetEnabled(!canvasView->takesPressesAtOnce);
         if (canvasView->onTop)
             sortOrder = TOPMOST_SORT_ORDER;

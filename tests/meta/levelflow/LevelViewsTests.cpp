@@ -626,6 +626,21 @@ TEST_F(LevelViews, KeepTheirButtonsOnAnyScreenAndTheLevelOutOfReach)
     }
 }
 
+TEST_F(LevelViews, ThoseThatThePlayerHasAskedForTakeTheFirstTapAtOnce)
+{
+    const std::tuple<const char*, std::function<void()>, const char*> views[] = {
+        {"pause", [this] { Pause(); }, "Resume"},
+        {"settings", [this] { Open(Create<SettingsViewController>()); }, "Close"},
+        {"lives, from their counter", [this] { Open(Create<RefillLivesViewController>()); }, "Exit"},
+    };
+    for (const auto& [name, open, button] : views) {
+        open();
+        host.Run(0.3f);
+        host.Tap(*Shown<IView>()->ViewObject().FindDescendant(fmt::format("SafeArea/Board/{}", button)));
+        EXPECT_TRUE(Closes()) << name;
+    }
+}
+
 TEST_F(LevelViews, OneCoverStaysOverEverythingUntilItIsTakenAway)
 {
     const auto transitions = Get<ILevelViewTransitions>();
