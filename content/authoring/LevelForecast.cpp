@@ -6,6 +6,7 @@
 #include "engine/math/Quaternion.h"
 #include "engine/scene/SceneObject.h"
 #include "level/collection/BombCollectionHandlingSystem.h"
+#include "level/collection/CompletionistWorldSystem.h"
 #include "level/collection/SizeBasedScoreSettings.h"
 #include "level/hole/HoleSizesSetup.h"
 #include "level/records/GoalsData.h"
@@ -20,6 +21,7 @@
 
 namespace Client::Quarlow {
 
+using ::Code::Client::Quarlow::Systems::Collection::CompletionistWorldSystem;
 using KorvaneModules::Quarlow::Element;
 using KorvaneModules::Quarlow::GoalData;
 using KorvaneModules::Quarlow::LevelObjectData;
@@ -78,7 +80,7 @@ LevelForecast::LevelForecast(const KorvaneModules::LevelAssetFramework::LevelDat
             continue;
         const std::optional<Prey> prey = Prey::Of(*element);
         if (!prey || !ways.Approach(MiddleOf(object, *element))) {
-            if (Prey::Counts(*element))
+            if (CompletionistWorldSystem::Counts(*element))
                 missed.Add(object.Id);
             continue;
         }

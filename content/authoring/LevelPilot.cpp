@@ -2,7 +2,6 @@
 
 #include "content/authoring/Prey.h"
 #include "content/authoring/internal/HoleDistances.h"
-#include "engine/math/Numbers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "level/collection/BombCollectionHandlingSystem.h"
@@ -16,7 +15,6 @@
 #include "level/world/IWorld.h"
 
 #include <algorithm>
-#include <cmath>
 #include <limits>
 #include <optional>
 

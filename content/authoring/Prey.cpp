@@ -7,9 +7,7 @@
 #include "content/creatures/DucklingLogic.h"
 #include "content/creatures/Lizard.h"
 #include "content/creatures/frog/StateMachineObject.h"
-#include "engine/physics/Body.h"
 #include "engine/scene/SceneObject.h"
-#include "level/collection/BombCollectionHandlingSystem.h"
 #include "level/collection/SizeBasedHoleSizeIncreaser.h"
 #include "level/collection/SizeBasedScoreSettings.h"
 #include "level/world/Element.h"
@@ -36,12 +34,6 @@ std::optional<Prey> Prey::Of(const Element& element)
     if (object.Find<ICollectableForHole>())
         return Prey{.way = Way::Touched};
     return std::nullopt;
-}
-
-bool Prey::Counts(const Element& element)
-{
-    const SceneObject& object = element.GetSceneObject();
-    return !object.Find<LoseLevelOnCollection>() && (object.Find<ICollectableForHole>() || object.Find<Engine::Body>());
 }
 
 int Prey::PointsOf(const Element& element, const SizeBasedScoreSettings& scores)

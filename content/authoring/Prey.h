@@ -29,8 +29,6 @@ struct Prey {
 
     /// Of a template or a living element. None for what no hole takes: patches, butterflies.
     static std::optional<Prey> Of(const KorvaneModules::Quarlow::Element& element);
-    /// Whether it is in the way of whoever swallows the level whole, as `CompletionistWorldSystem` counts.
-    static bool Counts(const KorvaneModules::Quarlow::Element& element);
     /// What the hole grows by.
     static int PointsOf(const KorvaneModules::Quarlow::Element& element, const SizeBasedScoreSettings& scores);
 

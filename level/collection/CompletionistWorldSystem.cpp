@@ -15,17 +15,20 @@ using KorvaneModules::Quarlow::Element;
 CompletionistWorldSystem::CompletionistWorldSystem(KorvaneModules::Quarlow::IWorld& world)
 {
     elementAdded = world.Elements().ElementAdded().Subscribe([this](Element& element) {
-        if (element.HasElementComponent<::Client::LoseLevelOnCollection>())
-            return;
-        const bool counts =
-            element.HasElementComponent<ICollectableForHole>() || element.GetSceneObject().Find<Engine::Body>();
-        if (counts && elements.Add(element))
+        if (Counts(element) && elements.Add(element))
             ++totalElements;
     });
     elementRemoved = world.Elements().ElementRemoved().Subscribe([this](Element& element) {
         if (elements.Remove(element))
             ++collectedElements;
     });
+}
+
+bool CompletionistWorldSystem::Counts(const Element& element)
+{
+    const SceneObject& object = element.GetSceneObject();
+    return !object.Find<::Client::LoseLevelOnCollection>()
+        && (object.Find<ICollectableForHole>() || object.Find<Engine::Body>());
 }
 
 int CompletionistWorldSystem::CompletionPercentage() const

@@ -16,6 +16,8 @@ class CompletionistWorldSystem final : public KorvaneModules::Quarlow::WorldSyst
 public:
     explicit CompletionistWorldSystem(KorvaneModules::Quarlow::IWorld& world);
 
+    /// Of a template or a living element.
+    static bool Counts(const KorvaneModules::Quarlow::Element& element);
     /// 0..100, rounded down; 0 for a level without anything that counts.
     int CompletionPercentage() const;
     /// It counts, and is still there.

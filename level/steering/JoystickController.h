@@ -53,7 +53,7 @@ public:
 private:
     struct FreeFinger {
         int id;
-        Engine::Vector2 start;
+        Engine::Vector2 start; // maybe on a button that was switched off then
         Engine::Vector2 restingPlace; // where it lay when it could begin to steer
     };
 

@@ -1,6 +1,5 @@
 #include "content/authoring/internal/LayoutCheck.h"
 
-#include "content/authoring/Prey.h"
 #include "content/authoring/groups/BaseGroup.h"
 #include "content/authoring/internal/Footprint.h"
 #include "content/authoring/internal/HoleDistances.h"
@@ -15,6 +14,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Penetration.h"
 #include "engine/resources/Resources.h"
+#include "level/collection/CompletionistWorldSystem.h"
 #include "level/hole/HoleSizesSetup.h"
 #include "level/records/MapData.h"
 #include "level/world/BoundsExtensions.h"
@@ -28,6 +28,7 @@
 namespace LevelEditing {
 
 using ::Client::Quarlow::HoleDistances;
+using ::Code::Client::Quarlow::Systems::Collection::CompletionistWorldSystem;
 using Engine::Collider;
 using KorvaneModules::Quarlow::Coord;
 using KorvaneModules::Quarlow::PhysicalElement;
@@ -44,7 +45,7 @@ struct Thing {
     Thing(const Element& element, const Element& original)
         : element(&element)
         , falls(original.GetSceneObject().Find<PhysicalElement>())
-        , counts(::Client::Quarlow::Prey::Counts(original))
+        , counts(CompletionistWorldSystem::Counts(original))
         , position(element.GetTransform().Position())
         , colliders(element.GetSceneObject().FindAllBelow<Collider>())
         , box(KorvaneModules::Quarlow::BoundsExtensions::WorldBoxRound(colliders).value_or(Box{position}))

@@ -13,7 +13,7 @@ namespace Client::Progression {
 /// the preferences of this device, and is stored in the frame in which the rewards are given.
 class CollectionEventProgression final : public ICollectionEventProgression {
 public:
-    /// A stored place that the configuration doesn't have becomes the beginning of the first entry.
+    /// Goes on from the stored place. One that the configuration doesn't have rests, and the first entry begins.
     CollectionEventProgression(Ref<KorvaneModules::InventoryItems::IInventory> inventory,
         Ref<IVisualReminders> visualReminders, Ref<CollectionEventInfo> info, Ref<CollectionEventConfig> configuration,
         Ref<KorvaneModules::Analytics::Interfaces::IAnalytics> analytics);
