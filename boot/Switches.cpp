@@ -44,7 +44,7 @@ Service and store:
   --store ANSWER          answers the store's sheet with buy, cancel or later; canned: sells without service or sheet
 
 What goes on:
-  --verbose               prints the whole log, not only warnings and errors
+  --verbose               prints plain messages too, not only warnings and errors
   --events                prints a line for each analytics event
   --event-viewer          lists them over the game
   --count-events          also sends how many there were of each kind

@@ -10,6 +10,7 @@
 #include "services/timers/PlayersClock.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 
 namespace Client::Progression {
 
@@ -25,43 +26,38 @@ constexpr const char* StartTimeKey = "CollectionEvent_EventEntryTimeStart";
 /// Its start and its id: older versions go on to the next entry without changing this.
 constexpr const char* EntryNameKey = "CollectionEvent_CurrentEventEntry";
 
-// The keys end so.
-constexpr std::string_view Current = "";
-constexpr std::string_view Resting = "_Resting";
-/// Whether a hunt was finished since that place began to rest.
-constexpr const char* HasFinishedKey = "CollectionEvent_HasFinished_Resting";
-
-std::string KeyOf(const char* name, std::string_view which)
+/// The keys of the hunted place end with the name, those of the waiting ones with their number.
+std::string KeyOf(const char* name, size_t number)
 {
-    return std::string(name).append(which);
+    return number == 0 ? name : fmt::format("{}_{}", name, number);
 }
 
 } // namespace
 
-CollectionEventProgression::StoredPlace CollectionEventProgression::Load(std::string_view which) const
+CollectionEventProgression::StoredPlace CollectionEventProgression::Load(size_t number) const
 {
-    const Place place = {KorvanePlayerPrefs::GetInt(KeyOf(AmountKey, which), NotStarted),
-        KorvanePlayerPrefs::GetInt(KeyOf(RewardIndexKey, which), NotStarted),
-        KorvanePlayerPrefs::GetInt(KeyOf(EntryIndexKey, which), NotStarted)};
-    const std::string startTicks = KorvanePlayerPrefs::GetString(KeyOf(StartTimeKey, which), "0");
+    const Place stored = {KorvanePlayerPrefs::GetInt(KeyOf(AmountKey, number), NotStarted),
+        KorvanePlayerPrefs::GetInt(KeyOf(RewardIndexKey, number), NotStarted),
+        KorvanePlayerPrefs::GetInt(KeyOf(EntryIndexKey, number), NotStarted)};
+    const std::string startTicks = KorvanePlayerPrefs::GetString(KeyOf(StartTimeKey, number), "0");
     const int64_t now = PlayersClock::Now().Ticks(); // A start in the future would stretch the entry.
     const DateTime start(std::clamp<int64_t>(Engine::NumberText::ParseInt64(startTicks).value_or(now), 0, now),
         Engine::DateTimeKind::Utc);
-    const std::string name = KorvanePlayerPrefs::GetString(KeyOf(EntryNameKey, which));
+    const std::string name = KorvanePlayerPrefs::GetString(KeyOf(EntryNameKey, number));
     std::string entryId = name.starts_with(startTicks + " ") ? name.substr(startTicks.size() + 1) : "";
-    if (entryId.empty() && configuration->HasStep(place.entryIndex, place.rewardIndex))
-        entryId = configuration->Entry(place.entryIndex).IdToCollect; // Older versions know it by its number alone.
-    return {place, start, entryId};
+    if (entryId.empty() && configuration->HasStep(stored.entryIndex, stored.rewardIndex))
+        entryId = configuration->Entry(stored.entryIndex).IdToCollect; // Older versions know it by its number alone.
+    return {stored, start, entryId};
 }
 
-void CollectionEventProgression::StoredPlace::Save(std::string_view which) const
+void CollectionEventProgression::StoredPlace::Save(size_t number) const
 {
     const std::string startTicks = std::to_string(start.Ticks());
-    KorvanePlayerPrefs::SetInt(KeyOf(AmountKey, which), place.amount);
-    KorvanePlayerPrefs::SetInt(KeyOf(RewardIndexKey, which), place.rewardIndex);
-    KorvanePlayerPrefs::SetInt(KeyOf(EntryIndexKey, which), place.entryIndex);
-    KorvanePlayerPrefs::SetString(KeyOf(StartTimeKey, which), startTicks);
-    KorvanePlayerPrefs::SetString(KeyOf(EntryNameKey, which), startTicks + " " + entryId);
+    KorvanePlayerPrefs::SetInt(KeyOf(AmountKey, number), amount);
+    KorvanePlayerPrefs::SetInt(KeyOf(RewardIndexKey, number), rewardIndex);
+    KorvanePlayerPrefs::SetInt(KeyOf(EntryIndexKey, number), entryIndex);
+    KorvanePlayerPrefs::SetString(KeyOf(StartTimeKey, number), startTicks);
+    KorvanePlayerPrefs::SetString(KeyOf(EntryNameKey, number), startTicks + " " + entryId);
 }
 
 CollectionEventProgression::CollectionEventProgression(Ref<KorvaneModules::InventoryItems::IInventory> inventory,
@@ -79,29 +75,33 @@ CollectionEventProgression::CollectionEventProgression(Ref<KorvaneModules::Inven
 
 void CollectionEventProgression::Restore()
 {
-    StoredPlace stored = Load(Current);
-    if (stored.place.entryIndex == NotStarted)
+    StoredPlace next = Load(0);
+    if (next.entryIndex == NotStarted)
         return;
-    const StoredPlace resting = Load(Resting);
-    const bool isMissing = FindEntry(stored) == NotStarted;
-    const bool goesFirst = resting.start < stored.start && !KorvanePlayerPrefs::GetBool(HasFinishedKey);
-    const bool isBack = CanGoOn(resting) && (goesFirst || !CanGoOn(stored));
-    if (isMissing) {
-        stored.Save(Resting);
-        KorvanePlayerPrefs::SetBool(HasFinishedKey, false);
-    } else if (FindEntry(resting) != NotStarted) {
-        StoredPlace().Save(Resting); // One of the two is over.
+    for (StoredPlace other = Load(1); other.entryIndex != NotStarted; other = Load(waiting.size() + 1))
+        waiting.push_back(other);
+    for (StoredPlace& other : waiting) {
+        if (CanGoOn(other) && (other.start < next.start || !CanGoOn(next)))
+            std::swap(other, next);
     }
-    if (isBack)
-        stored = resting;
-    else if (isMissing)
-        return StartFeature();
+    if (FindEntry(next) != NotStarted)
+        return GoOn(next);
+    waiting.push_back(next);
+    StartFeature();
+}
 
-    stored.Save(Current); // Older versions store no id.
-    place = stored.place;
-    place.entryIndex = FindEntry(stored);
+void CollectionEventProgression::GoOn(const StoredPlace& next)
+{
+    std::erase_if(waiting,
+        [&](const StoredPlace& other) { return other.entryId == next.entryId && FindEntry(other) != NotStarted; });
+    next.Save(0);
+    for (size_t i = 0; i < waiting.size(); ++i)
+        waiting[i].Save(i + 1);
+    KorvanePlayerPrefs::DeleteKey(KeyOf(EntryIndexKey, waiting.size() + 1)); // Nothing waits from there on.
+
+    place = next;
+    place.entryIndex = FindEntry(next);
     place.amount = std::clamp(place.amount, 0, GetAmountToCollectForNextReward() - 1);
-    startTime = stored.start;
     info->SetEntry(configuration->Entry(place.entryIndex));
 }
 
@@ -109,9 +109,9 @@ int CollectionEventProgression::FindEntry(const StoredPlace& stored) const
 {
     const size_t count = configuration->EventEntries.size();
     for (size_t i = 0; i < count; ++i) {
-        const auto index = static_cast<int>((static_cast<size_t>(std::max(stored.place.entryIndex, 0)) + i) % count);
+        const auto index = static_cast<int>((static_cast<size_t>(std::max(stored.entryIndex, 0)) + i) % count);
         if (configuration->Entry(index).IdToCollect == stored.entryId
-            && configuration->HasStep(index, stored.place.rewardIndex))
+            && configuration->HasStep(index, stored.rewardIndex))
             return index;
     }
     return NotStarted;
@@ -121,11 +121,6 @@ bool CollectionEventProgression::CanGoOn(const StoredPlace& stored) const
 {
     const int index = FindEntry(stored);
     return index != NotStarted && configuration->Entry(index).SecondsLeft(stored.start) > 0.0;
-}
-
-void CollectionEventProgression::Store() const
-{
-    StoredPlace{place, startTime, configuration->Entry(place.entryIndex).IdToCollect}.Save(Current);
 }
 
 void CollectionEventProgression::UpdateProgress(int relevantElementsEaten)
@@ -145,14 +140,13 @@ void CollectionEventProgression::UpdateProgress(int relevantElementsEaten)
             isUsedUp = !configuration->HasStep(place.entryIndex, ++place.rewardIndex);
         }
     }
-    if (isUsedUp || configuration->Entry(place.entryIndex).SecondsLeft(startTime) <= 0.0)
+    if (isUsedUp || configuration->Entry(place.entryIndex).SecondsLeft(place.start) <= 0.0)
         AdvanceToNextEntry();
-    if (isUsedUp)
-        KorvanePlayerPrefs::SetBool(HasFinishedKey, true);
+    else if (total > 0)
+        place.Save(0);
 
     // An only entry that is used up in one go ends where it began, and its rewards want showing all the same.
     if (place != before || total > 0) {
-        Store();
         visualReminders->AddReminder(MakeRef<CollectionEventVisualReminder>(before.amount, before.rewardIndex,
             before.entryIndex, place.amount, place.rewardIndex, place.entryIndex, total, rewardsGiven));
     }
@@ -163,10 +157,15 @@ void CollectionEventProgression::UpdateProgress(int relevantElementsEaten)
 void CollectionEventProgression::AdvanceToNextEntry()
 {
     const int entryCount = static_cast<int>(configuration->EventEntries.size());
-    place = {.amount = 0, .rewardIndex = 0, .entryIndex = place.entryIndex + 1 < entryCount ? place.entryIndex + 1 : 0};
-    startTime = PlayersClock::Now();
-    info->SetEntry(configuration->Entry(place.entryIndex));
-    Store();
+    const int entryIndex = place.entryIndex + 1 < entryCount ? place.entryIndex + 1 : 0;
+    StoredPlace next = {{0, 0, entryIndex}, PlayersClock::Now(), configuration->Entry(entryIndex).IdToCollect};
+    if (configuration->HasStep(place.entryIndex, place.rewardIndex))
+        waiting.push_back(place); // Only its time is over, and another list may give it more.
+    for (StoredPlace& other : waiting) {
+        if (CanGoOn(other) && other.entryId == next.entryId && other.start <= next.start)
+            std::swap(other, next);
+    }
+    GoOn(next);
 }
 
 const CollectionEventRewardConfig& CollectionEventProgression::CurrentStep() const

@@ -5,7 +5,7 @@
 #include "meta/features/collectionevent/internal/CollectionEventInfo.h"
 
 #include <string>
-#include <string_view>
+#include <vector>
 
 namespace Client::Progression {
 
@@ -13,7 +13,7 @@ namespace Client::Progression {
 /// the preferences of this device, and is stored in the frame in which the rewards are given.
 class CollectionEventProgression final : public ICollectionEventProgression {
 public:
-    /// Goes on from the stored place. One that the configuration doesn't have rests, and the first entry begins.
+    /// Goes on from a stored place, or begins the first entry when the configuration has none of theirs.
     CollectionEventProgression(Ref<KorvaneModules::InventoryItems::IInventory> inventory,
         Ref<IVisualReminders> visualReminders, Ref<CollectionEventInfo> info, Ref<CollectionEventConfig> configuration,
         Ref<KorvaneModules::Analytics::Interfaces::IAnalytics> analytics);
@@ -22,10 +22,10 @@ public:
     int CurrentRewardIndex() const override { return place.rewardIndex; }
     int CurrentEventEntryIndex() const override { return place.entryIndex; }
     int GetAmountToCollectForNextReward() const override { return CurrentStep().AmountToCollectForReward; }
-    Engine::DateTime CurrentEventStartTime() const override { return startTime; }
+    Engine::DateTime CurrentEventStartTime() const override { return place.start; }
 
     bool HasBeenStarted() const { return place.entryIndex != NotStarted; }
-    /// Begins the next entry, at first entry 0.
+    /// The next entry goes on from the place that waits for it, or begins. At first it is entry 0.
     void StartFeature() { AdvanceToNextEntry(); }
     /// Counts them, also for an entry whose time is over; those beyond its last step are dropped. Time alone changes
     /// nothing: an entry ends here.
@@ -43,24 +43,24 @@ private:
     };
 
     /// As the preferences hold it, whatever the list of entries is by now.
-    struct StoredPlace {
-        Place place;
+    struct StoredPlace : Place {
         Engine::DateTime start;
-        std::string entryId; // empty when there is none, or only its number is known
+        std::string entryId; // empty when only its number is known
 
-        void Save(std::string_view which) const;
+        void Save(size_t number) const;
     };
 
-    StoredPlace Load(std::string_view which) const;
-    /// A place rests while the list has no such entry, and a new hunt begins: an update of the game brings the shipped
-    /// entries back until it hears of the published ones again. When both can go on, the one that began first does, and
-    /// the other is over; but nobody falls back who has finished a hunt meanwhile.
+    /// Number 0 is hunted, and those that wait follow.
+    StoredPlace Load(size_t number) const;
+    /// Of the places that can go on, the one that began first does. If there is none, the one that was hunted last does
+    /// while its entry is there: a late win still counts.
     void Restore();
+    /// From now on it is hunted, in place of all others in that treasure but those whose step the list lacks.
+    void GoOn(const StoredPlace& next);
     /// Where the entry of that id stands by now, at or after its old number if there are several.
     int FindEntry(const StoredPlace& stored) const;
     /// Its entry is there, and its time isn't over.
     bool CanGoOn(const StoredPlace& stored) const;
-    void Store() const;
     void AdvanceToNextEntry();
     const CollectionEventRewardConfig& CurrentStep() const;
     const CollectionEventRewardConfig& GiveCurrentReward() const;
@@ -70,8 +70,8 @@ private:
     const Ref<CollectionEventInfo> info;
     const Ref<CollectionEventConfig> configuration;
     const Ref<KorvaneModules::Analytics::Interfaces::IAnalytics> analytics;
-    Place place;
-    Engine::DateTime startTime;
+    StoredPlace place;
+    std::vector<StoredPlace> waiting;
 };
 
 } // namespace Client::Progression

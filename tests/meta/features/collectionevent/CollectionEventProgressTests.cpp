@@ -24,12 +24,12 @@ struct CollectionEventProgress : EventGame {
         }
         return lines;
     }
-    static void Store(Place place, const std::string& startTicks, const std::string& which = "")
+    static void Store(Place place, const std::string& startTicks)
     {
-        KorvanePlayerPrefs::SetInt("CollectionEvent_CurrentEventEntryIndex" + which, place[0]);
-        KorvanePlayerPrefs::SetInt("CollectionEvent_CurrentRewardIndex" + which, place[1]);
-        KorvanePlayerPrefs::SetInt("CollectionEvent_AmountCollected" + which, place[2]);
-        KorvanePlayerPrefs::SetString("CollectionEvent_EventEntryTimeStart" + which, startTicks);
+        KorvanePlayerPrefs::SetInt("CollectionEvent_CurrentEventEntryIndex", place[0]);
+        KorvanePlayerPrefs::SetInt("CollectionEvent_CurrentRewardIndex", place[1]);
+        KorvanePlayerPrefs::SetInt("CollectionEvent_AmountCollected", place[2]);
+        KorvanePlayerPrefs::SetString("CollectionEvent_EventEntryTimeStart", startTicks);
     }
 };
 
@@ -203,19 +203,35 @@ TEST_F(CollectionEventProgress, ThePlaceIsThatOfTheEntryWhereverANewConfiguratio
     }
 }
 
-TEST_F(CollectionEventProgress, APlaceRestsWhileAnUpdateOfTheGameBringsTheShippedEntriesBack)
+TEST_F(CollectionEventProgress, AnUpdateOfTheGameThatBringsLastWeeksTreasureBackTakesNothingAway)
 {
+    Download(Module(Eggs));
     Arrive();
     Progress().UpdateProgress(17);
-    for (const auto& [hoursAway, place] : {std::pair{1.0, Place{0, 2, 9}}, {27.0, {0, 0, 0}}}) {
-        Download(Module(Diamonds));
-        Arrive();
-        Progress().UpdateProgress(1);
-        EXPECT_EQ(Stored(), (Place{0, 0, 1}));
-        PassHours(hoursAway);
+    PassHours(20.0);
+    Download(Module(Diamonds));
+    Arrive();
+    Progress().UpdateProgress(3);
+
+    // The shipped list is there for one start, and after the next update for three.
+    for (const int eggsAtLast : {0, 1}) {
         Download(Module(BothEntries()));
         Arrive();
-        EXPECT_EQ(Stored(), place);
+        EXPECT_EQ(Stored(), (Place{0, 2, 9}));
+        if (eggsAtLast > 0) {
+            Close();
+            Arrive();
+            EXPECT_EQ(Stored(), (Place{0, 2, 9}));
+            WinWith(eggsAtLast);
+            host.Run(15.0f);
+            EXPECT_EQ(Panel().progressLabel->Text(), "3/4");
+            Close();
+            Arrive();
+            EXPECT_EQ(Stored(), (Place{1, 0, 3}));
+        }
+        Download(Module(Diamonds));
+        Arrive();
+        EXPECT_EQ(Stored(), (Place{0, 0, 3}));
     }
 }
 
@@ -236,7 +252,7 @@ TEST_F(CollectionEventProgress, WhereARestingPlaceHasGoneOnItIsOverAndNoStepPays
     EXPECT_EQ(Stored(), (Place{1, 0, 0}));
 }
 
-TEST_F(CollectionEventProgress, APlaceRestsOnlyWhileItsEntryIsMissingAndNobodyFallsBack)
+TEST_F(CollectionEventProgress, EachTreasureHasAPlaceOfItsOwnWhichStaysWhileAnotherOneIsHunted)
 {
     const auto hunt = [](const char* id, int itemsForAStep, int steps) {
         std::string rewards = fmt::format(R"({{"a":{},"i":"Coin","ra":1}})", itemsForAStep);
@@ -247,6 +263,7 @@ TEST_F(CollectionEventProgress, APlaceRestsOnlyWhileItsEntryIsMissingAndNobodyFa
     const std::string eggs = hunt("GoldenEgg", 10, 4);
     const std::string apples = hunt("Apple", 10, 4);
     const std::string diamonds = hunt("Diamond", 10, 4);
+    const std::string shortDiamonds = hunt("Diamond", 10, 2);
     const struct {
         const char* story;
         std::string entries;
@@ -257,14 +274,18 @@ TEST_F(CollectionEventProgress, APlaceRestsOnlyWhileItsEntryIsMissingAndNobodyFa
         {"another one begins while its entry is missing", apples, {0, 0, 0}, {34}},
         {"it is back", eggs, {0, 1, 2}, {}},
         {"and so is the other", apples, {0, 3, 4}, {}},
-        {"of two that can go on the one that began first does", apples + "," + eggs, {1, 1, 2}, {}},
-        {"and the other is over", apples + "," + diamonds, {0, 0, 0}, {40, 25}},
-        {"who has finished a hunt meanwhile stays in the next", eggs + "," + diamonds, {1, 2, 5}, {}},
-        {"and what rested is over", apples + "," + eggs, {0, 0, 0}, {40, 3}},
-        {"unless the next one is missing too", diamonds, {0, 2, 5}, {}},
-        {"without that step the entry counts as missing", hunt("Diamond", 10, 2), {0, 0, 0}, {1}},
+        {"of two that have time left the one that began first goes on", apples + "," + eggs, {1, 1, 2}, {}},
+        {"and the other waits", apples + "," + diamonds, {0, 3, 4}, {40, 25}},
+        {"also while a third is hunted", eggs + "," + diamonds, {0, 1, 2}, {}},
+        {"a finished hunt begins anew", apples + "," + eggs, {1, 1, 2}, {40, 3}},
+        {"the third goes on", diamonds, {0, 2, 5}, {}},
+        {"without that step it begins anew", shortDiamonds, {0, 0, 0}, {1}},
+        {"another one comes in between", apples, {0, 0, 3}, {}},
+        {"both places in the same treasure are kept", shortDiamonds, {0, 0, 1}, {}},
         {"a step that wants less for a while", hunt("Diamond", 5, 4), {0, 2, 4}, {}},
         {"takes nothing away", diamonds, {0, 2, 5}, {}},
+        {"who finishes a hunt goes on in the next from where it waits", diamonds + "," + apples, {0, 2, 5}, {40, 1}},
+        {"and nobody falls back", diamonds + "," + apples, {1, 0, 4}, {}},
     };
     for (const auto& [story, entries, place, items] : visits) {
         SCOPED_TRACE(story);
@@ -316,21 +337,6 @@ TEST_F(CollectionEventProgress, APlaceThatAnotherVersionHasStoredIsTakenByItsNum
         Download(Module(entries));
         Arrive();
         EXPECT_EQ(Stored(), place) << "It rests while the list has no such step";
-    }
-}
-
-TEST_F(CollectionEventProgress, BothPlacesThatTheVersionBeforeHasStoredGoOn)
-{
-    Arrive();
-    const std::string start = std::to_string(Engine::Clock::UtcTicks());
-    Store({0, 0, 3}, start);
-    KorvanePlayerPrefs::SetString("CollectionEvent_CurrentEventEntry", start + " Diamond");
-    Store({0, 2, 9}, start, "_Resting");
-    KorvanePlayerPrefs::SetString("CollectionEvent_CurrentEventEntry_Resting", start + " GoldenEgg");
-    for (const auto& [entries, place] : {std::pair{Eggs, Place{0, 2, 9}}, {Diamonds, {0, 0, 3}}}) {
-        Download(Module(entries));
-        Arrive();
-        EXPECT_EQ(Stored(), place);
     }
 }
 
