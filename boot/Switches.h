@@ -38,7 +38,7 @@ struct Switches {
     int32_t clockShift = 0;
     AnalyticsSwitches analytics;
     bool wantsHelp = false;
-    /// The terminal shows the whole log.
+    /// The terminal shows plain messages too.
     bool isVerbose = false;
     /// Reads all content, names the faults and ends.
     bool checksContent = false;
