@@ -70,7 +70,7 @@ LevelForecast::LevelForecast(const KorvaneModules::LevelAssetFramework::LevelDat
         Prey prey;
     };
     const auto map = level.GetData<KorvaneModules::Quarlow::MapData>();
-    HoleDistances ways(map->Cells(), {map->HolePosition.X, map->HolePosition.Z}, sizes.levelSize.back() * 0.5f);
+    auto ways = HoleDistances::OfTheLargest(map->Cells(), {map->HolePosition.X, map->HolePosition.Z}, sizes.levelSize);
     std::vector<Waiting> waiting;
     Engine::OrderedMap<std::string, int> inReach;
     Engine::OrderedSet<std::string> missed;

@@ -61,6 +61,22 @@ HoleDistances::HoleDistances(
     Spread(PlaceOf(hole));
 }
 
+HoleDistances HoleDistances::OfTheLargest(
+    const std::vector<Coord>& ground, Vector2 start, const std::vector<float>& diameters)
+{
+    const HoleDistances small(ground, start, diameters.front() * 0.5f);
+    const HoleDistances large(ground, start, diameters.back() * 0.5f);
+    float nearest = Toll;
+    for (size_t i = 0; i < small.places.size(); ++i) {
+        if (large.places[i].toll == 0.0f && small.places[i].distance < nearest) {
+            nearest = small.places[i].distance;
+            const auto index = static_cast<int>(i);
+            start = MiddleOfPlace(small.first + Coord{index % small.size.x, index / small.size.x});
+        }
+    }
+    return {ground, start, diameters.back() * 0.5f};
+}
+
 std::optional<Coord> HoleDistances::Approach(Vector2 point)
 {
     std::optional<Coord> best;

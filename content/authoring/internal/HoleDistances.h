@@ -17,6 +17,9 @@ public:
     /// For a hole of that radius, from where it is. Its edge keeps the margin to the middles of bombs.
     HoleDistances(const std::vector<Coord>& ground, Vector2 hole, float radius, const std::vector<Vector2>& bombs = {},
         float bombMargin = 0.0f);
+    /// For the largest of these holes, from the nearest place where it has room: the first one gets there, and grows.
+    static HoleDistances OfTheLargest(
+        const std::vector<Coord>& ground, Vector2 start, const std::vector<float>& diameters);
 
     /// The free place from which the hole gets best at a point; none when all near it are barred.
     std::optional<Coord> Approach(Vector2 point);

@@ -103,10 +103,7 @@ public:
         const Vector2 start = BoundsUtility::GetXZ(root.hole->GetTransform().Position());
         const Footprint hole = Footprint::Circle(start, FreeStart);
         const auto sizes = Engine::Resources::Load<::Client::Quarlow::HoleSizesSetup>("HoleSizesSetup");
-        HoleDistances ways(cells, start, sizes->levelSize.back() * 0.5f);
-        const char* const outOfReach = ways.Approach(start)
-            ? "is out of reach: the largest hole needs ways 3 cells wide"
-            : "is out of reach: the largest hole has no room where it starts, and needs 3 cells";
+        auto ways = HoleDistances::OfTheLargest(cells, start, sizes->levelSize);
         for (const Thing& thing : things) {
             const Footprint footprint = Footprint::Of(*thing.element);
             if (thing.position.y > BaseGroup::OutOfSight.y * 0.5f)
@@ -117,8 +114,8 @@ public:
                 Report(thing, "the ground", "lies under the ground");
             else if (footprint.Meets(hole))
                 Report(thing, "the hole", fmt::format("is nearer than {} to the hole's start", FreeStart));
-            else if (thing.counts && !ways.Approach(footprint.middle))
-                Report(thing, "the ways", outOfReach);
+            else if (thing.counts && isOnGround(start) && !ways.Approach(footprint.middle))
+                Report(thing, "the ways", "is out of reach: the largest hole needs ways 3 cells wide");
         }
     }
 

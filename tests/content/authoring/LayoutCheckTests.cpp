@@ -53,8 +53,9 @@ struct LayoutCheck : MainWorldFixture {
         level = ExportScene(root, *Engine::Scene::FindAny<LevelSerializableItem>()->GetSceneObject().Parent());
         return faults;
     }
-    /// Whether the largest hole gets the level's last thing when it is steered right there.
-    bool IsSwallowed()
+    /// Whether the largest hole gets the level's last thing when it is steered right there. It grows where it starts,
+    /// or where the first one is steered to before.
+    bool IsSwallowed(std::optional<Vector3> placeToGrow = {})
     {
         if (services)
             services->TearDown();
@@ -62,11 +63,14 @@ struct LayoutCheck : MainWorldFixture {
         asset->levelDataJSON = JsonSerializer::Encode(level);
         Build(asset);
         World().AddSystem(std::make_unique<Client::PhysicalElementEater>(World()));
+        auto& driver = World().GetSceneObject().AddComponent<Driver>();
+        driver.level = services;
+        driver.target = placeToGrow.value_or(services->Hole().WorldPosition());
+        if (placeToGrow)
+            host.Run(4.0f);
         services->HoleSizeProgression().InstantGrowth(9);
         host.Run(1.1f); // until touches wake things
         const Handle<Element> thing = World().Elements().IterateElements().back();
-        auto& driver = World().GetSceneObject().AddComponent<Driver>();
-        driver.level = services;
         driver.target = thing->GetTransform().Position();
         return host.RunUntil([&] { return !thing || thing->GetTransform().Position().y < -1.0f; }, 4.0f);
     }
@@ -111,6 +115,28 @@ TEST_F(LayoutCheck, RefusesWhatTheLargestHoleNeverGetsInTheGameAndAcceptsWhatItG
     }
 }
 
+TEST_F(LayoutCheck, TheHoleMayStartInATightPlaceThatTheFirstOneGetsOutOf)
+{
+    const struct {
+        const char* start;
+        bool isAccepted;
+    } cases[] = {
+        {R"("hole": [0.3, 8])", true}, {R"("hole": [15.7, 0.3])", true},
+        {R"("hole": [18, 8])", true}, // in an alley of 2 by 3 cells
+        {R"("hole": [18, 8], "gaps": [[16, 7, 1, 2]])", false},
+        {R"("hole": [17, 17])", false}, // Only the corners of two cells touch.
+    };
+    for (const auto& [start, isAccepted] : cases) {
+        SCOPED_TRACE(start);
+        const std::string faults =
+            FaultsOf(fmt::format(R"({{"ground": [[0, 0, 16, 16], [16, 7, 3, 2], [16, 16, 2, 2]], {},
+            "goals": {{"Apple": 1}}, "groups": [{{"id": "Apple", "at": [3, 3]}}]}})",
+                start));
+        EXPECT_EQ(faults.empty(), isAccepted) << faults;
+        EXPECT_EQ(IsSwallowed(Vector3{8, 0, 8}), isAccepted);
+    }
+}
+
 TEST_F(LayoutCheck, TellsOfNarrowWaysThinPolesAndCoversOverWhatALessonWaitsFor)
 {
     const auto lesson = [](const char* type, const char* apples, const char* cover) {
@@ -126,8 +152,6 @@ TEST_F(LayoutCheck, TellsOfNarrowWaysThinPolesAndCoversOverWhatALessonWaitsFor)
         {R"("gaps": [[11, 0, 1, 6], [11, 9, 1, 7]], "groups": [{"id": "Apple", "at": [14, 7]}])", ""},
         {R"("gaps": [[11, 0, 1, 16]], "groups": [{"id": "Bomb", "at": [14, 7]}, {"id": "Butterfly", "at": [14, 4]}])",
             ""},
-        {R"("gaps": [[7, 3, 2, 2]], "groups": [{"id": "Apple", "at": [14, 7]}])",
-            "groups[0]: Apple at (14.00, 7.00) is out of reach: the largest hole has no room where it starts"},
         {R"("groups": [{"id": "Lamp", "at": [14, 7]}, {"id": "Apple", "at": [14, 7], "lift": 2.6}])",
             "groups[1]: Apple at (14.00, 7.00) hangs 2.60 above the ground: nothing right under it is wide enough"},
         {lesson("CollectGoal", "2", overOne),

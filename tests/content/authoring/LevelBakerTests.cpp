@@ -168,6 +168,8 @@ TEST_F(Baking, ImpossibleLevelsAreRefusedWithTheReason)
         {R"({"ground": [[0, 0, 8, 8]], "minutes": 2})", "minutes: LevelRecipe has no such field"},
         {R"({"ground": [[0, 0, 2e9, 8]]})", "ground of"},
         {R"({"ground": [[0, 0, 1, 6]]})", "a side of 1 cells"},
+        {R"({"ground": [[0, 0, 8, 8]], "hole": [81, 2], "goals": {"Die": 1}, "groups": [{"id": "Die", "at": [2, 3]}]})",
+            "the hole starts where there is no ground"},
         {R"({})", "there is no ground"},
     };
     for (const auto& [recipe, reason] : cases) {
