@@ -2,6 +2,9 @@
 
 #include "content/authoring/Prey.h"
 #include "content/authoring/internal/HoleDistances.h"
+#include "engine/math/Numbers.h"
+#include "engine/render/Drawer.h"
+#include "engine/scene/Layers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "level/collection/BombCollectionHandlingSystem.h"
@@ -15,6 +18,7 @@
 #include "level/world/IWorld.h"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 #include <optional>
 
@@ -55,6 +59,19 @@ Vector3 MiddleOf(const Element& element)
     return element.GetTransform().LocalToWorld().TransformPoint(element.bounds.center);
 }
 
+/// What a lesson covers, with the invisible walls round it, which are one cell thick.
+void TakeOut(std::vector<Coord>& ground, const Element& cover)
+{
+    const auto drawer = cover.GetSceneObject().FindBelow<Engine::Drawer>();
+    if (!drawer)
+        return;
+    const Engine::Box covered = drawer->WorldBox();
+    std::erase_if(ground, [&](Coord cell) {
+        const Vector2 way = cell.ToVector2() + Vector2::One * 0.5f - OnGround(covered.center);
+        return std::abs(way.x) < covered.extents.x + 1.0f && std::abs(way.y) < covered.extents.z + 1.0f;
+    });
+}
+
 /// It is on its way down, and needs the hole no longer.
 bool IsTaken(const Element& element, const Prey& prey, const IHole& hole)
 {
@@ -85,7 +102,12 @@ void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
     };
     const bool isBonus = level.GetLevelType() == LevelType::Bonus;
     bool hasToGrow = isBonus;
+    const Vector2 hole = OnGround(level.Hole().WorldPosition());
+    const int coversLayer = Engine::Layers::ByName("TutorialAreas");
+    std::vector<Coord> ground = level.World().WorldCoords();
     for (const Handle<Element>& element : level.World().Elements().IterateElements()) {
+        if (element->GetSceneObject().Layer() == coversLayer)
+            TakeOut(ground, *element);
         const std::optional<Prey> prey = Prey::Of(*element);
         if (!prey || (person && !person->Remembers(element)))
             continue;
@@ -108,8 +130,8 @@ void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
         goalBonus = std::ranges::all_of(level.LevelGoals().Goals(), isWithinReach) ? SeenGoalBonusForPeople
                                                                                    : GoalBonusForPeople;
 
-    HoleDistances distances(
-        level.World().WorldCoords(), OnGround(level.Hole().WorldPosition()), size * 0.5f, bombs, bombMargin);
+    ground.push_back({Engine::FloorToInt(hole.x), Engine::FloorToInt(hole.y)}); // whatever is covered
+    HoleDistances distances(ground, hole, size * 0.5f, bombs, bombMargin);
     const Handle<Element> before = std::exchange(target, nullptr);
     float best = Far;
     Coord end;

@@ -65,6 +65,17 @@ TEST(ShippedLevel, ThePilotGetsPastCoversBoostersAndBombs)
     }
 }
 
+TEST(WrittenLevel, ThePilotGoesRoundACoverAndLeavesWhatIsUnderIt)
+{
+    PlayedGame game;
+    game.Open({.things = {{"Apple", {6, 0, 8}}, {"Apple", {5, 0, 12}}, {"Apple", {6, 0, 12}}, {"Apple", {7, 0, 12}}},
+        .tutorialSteps =
+            R"({"t": "CollectGoal", "id": "Apple", "o": [{"id": "TutorialCover", "p": {"x": 6, "y": 0, "z": 8}}]})"});
+    game.Play();
+    Pilot(game, game.TimeLeft() + 1.0f);
+    game.WaitForView(View::Completed);
+}
+
 TEST(ShippedLevel, UntouchedThingsKeepTheirPlacesAndTheClockWaitsForTheFirstMove)
 {
     PlayedGame game;
