@@ -235,6 +235,20 @@ TEST_F(CollectionEventProgress, AnUpdateOfTheGameThatBringsLastWeeksTreasureBack
     }
 }
 
+TEST_F(CollectionEventProgress, AHuntOutlivesAnUpdateWhoseShippedListGivesItFewerHours)
+{
+    const std::string allWeek = R"({"id":"Diamond","d":168,"a":2,"r":[{"a":4,"i":"Coin","ra":70}]})";
+    Download(Module(allWeek));
+    Arrive();
+    Progress().UpdateProgress(3);
+    PassHours(100.0);
+    for (const auto& [entries, place] : {std::pair{BothEntries(), Place{0, 0, 0}}, {allWeek, {0, 0, 3}}}) {
+        Download(Module(entries));
+        Arrive();
+        EXPECT_EQ(Stored(), place);
+    }
+}
+
 TEST_F(CollectionEventProgress, WhereARestingPlaceHasGoneOnItIsOverAndNoStepPaysTwice)
 {
     Arrive();
