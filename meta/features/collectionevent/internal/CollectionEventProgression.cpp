@@ -125,7 +125,7 @@ bool CollectionEventProgression::CanGoOn(const StoredPlace& stored) const
 
 void CollectionEventProgression::UpdateProgress(int relevantElementsEaten)
 {
-    const Place before = place;
+    const StoredPlace before = place;
     std::vector<CollectionEventRewardConfig> rewardsGiven;
     int total = 0;
     bool isUsedUp = false;

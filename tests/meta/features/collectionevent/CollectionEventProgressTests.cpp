@@ -249,7 +249,7 @@ TEST_F(CollectionEventProgress, AHuntOutlivesAnUpdateWhoseShippedListGivesItFewe
     }
 }
 
-TEST_F(CollectionEventProgress, WhereARestingPlaceHasGoneOnItIsOverAndNoStepPaysTwice)
+TEST_F(CollectionEventProgress, WhereAWaitingPlaceHasGoneOnItIsOverAndNoStepPaysTwice)
 {
     Arrive();
     Progress().UpdateProgress(17);
@@ -311,7 +311,7 @@ TEST_F(CollectionEventProgress, EachTreasureHasAPlaceOfItsOwnWhichStaysWhileAnot
     }
 }
 
-TEST_F(CollectionEventProgress, APlaceRestsNoLongerThanItsOwnTimeWhateverIsFinishedMeanwhile)
+TEST_F(CollectionEventProgress, APlaceWaitsNoLongerThanItsOwnTimeWhateverIsFinishedMeanwhile)
 {
     Arrive();
     Progress().UpdateProgress(5);
@@ -350,7 +350,7 @@ TEST_F(CollectionEventProgress, APlaceThatAnotherVersionHasStoredIsTakenByItsNum
         SCOPED_TRACE(entries);
         Download(Module(entries));
         Arrive();
-        EXPECT_EQ(Stored(), place) << "It rests while the list has no such step";
+        EXPECT_EQ(Stored(), place) << "It waits while the list has no such step";
     }
 }
 
