@@ -106,7 +106,7 @@ void LevelPilot::Plan(ILevelPlayServices& level, float bombMargin)
     const int coversLayer = Engine::Layers::ByName("TutorialAreas");
     std::vector<Coord> ground = level.World().WorldCoords();
     for (const Handle<Element>& element : level.World().Elements().IterateElements()) {
-        if (element->GetSceneObject().Layer() == coversLayer)
+        if (element->GetSceneObject().Layer() == coversLayer && !isDaring)
             TakeOut(ground, *element);
         const std::optional<Prey> prey = Prey::Of(*element);
         if (!prey || (person && !person->Remembers(element)))

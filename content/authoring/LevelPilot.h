@@ -41,7 +41,7 @@ private:
     std::vector<Engine::Handle<KorvaneModules::Quarlow::Element>> givenUp; // the last few that wouldn't go in
     std::vector<Engine::Vector2> bombs;
     bool targetFlees = false;
-    bool isDaring = false; // all that is left lies close to bombs
+    bool isDaring = false; // all that is left lies close to bombs, or to what a lesson covers
     int framesOnTarget = 0;
     int framesToPlan = 0;
     int framesToForgive = 0;

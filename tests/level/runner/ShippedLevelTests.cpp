@@ -65,15 +65,19 @@ TEST(ShippedLevel, ThePilotGetsPastCoversBoostersAndBombs)
     }
 }
 
-TEST(WrittenLevel, ThePilotGoesRoundACoverAndLeavesWhatIsUnderIt)
+TEST(WrittenLevel, ThePilotGoesRoundACoverAndGetsWhatLiesBesideIt)
 {
-    PlayedGame game;
-    game.Open({.things = {{"Apple", {6, 0, 8}}, {"Apple", {5, 0, 12}}, {"Apple", {6, 0, 12}}, {"Apple", {7, 0, 12}}},
-        .tutorialSteps =
-            R"({"t": "CollectGoal", "id": "Apple", "o": [{"id": "TutorialCover", "p": {"x": 6, "y": 0, "z": 8}}]})"});
-    game.Play();
-    Pilot(game, game.TimeLeft() + 1.0f);
-    game.WaitForView(View::Completed);
+    const std::vector<SmallLevel::Thing> cases[] = {
+        {{"Apple", {6, 0, 8.4f}}, {"Apple", {5, 0, 12}}, {"Apple", {6, 0, 12}}, {"Apple", {7, 0, 12}}}, // one under it
+        {{"Apple", {5.5f, 0, 7.1f}}, {"Apple", {6, 0, 7.1f}}, {"Apple", {6.5f, 0, 7.1f}}}};
+    for (const auto& things : cases) {
+        PlayedGame game;
+        game.Open({.things = things, .tutorialSteps = R"({"t": "CollectGoal", "id": "Apple",
+            "o": [{"id": "TutorialCover", "p": {"x": 6, "y": 0, "z": 8.4}}]})"});
+        game.Play();
+        Pilot(game, game.TimeLeft() + 1.0f);
+        game.WaitForView(View::Completed);
+    }
 }
 
 TEST(ShippedLevel, UntouchedThingsKeepTheirPlacesAndTheClockWaitsForTheFirstMove)

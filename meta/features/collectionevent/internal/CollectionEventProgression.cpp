@@ -92,8 +92,10 @@ void CollectionEventProgression::Restore()
 
 void CollectionEventProgression::GoOn(const StoredPlace& next)
 {
-    std::erase_if(waiting,
-        [&](const StoredPlace& other) { return other.entryId == next.entryId && FindEntry(other) != NotStarted; });
+    std::erase_if(waiting, [&](const StoredPlace& other) {
+        const bool isEmpty = other.rewardIndex == 0 && other.amount == 0; // It would only wait its time away.
+        return isEmpty || (other.entryId == next.entryId && FindEntry(other) != NotStarted);
+    });
     next.Save(0);
     for (size_t i = 0; i < waiting.size(); ++i)
         waiting[i].Save(i + 1);
@@ -140,10 +142,10 @@ void CollectionEventProgression::UpdateProgress(int relevantElementsEaten)
             isUsedUp = !configuration->HasStep(place.entryIndex, ++place.rewardIndex);
         }
     }
+    if (total > 0)
+        place.Save(0);
     if (isUsedUp || configuration->Entry(place.entryIndex).SecondsLeft(place.start) <= 0.0)
         AdvanceToNextEntry();
-    else if (total > 0)
-        place.Save(0);
 
     // An only entry that is used up in one go ends where it began, and its rewards want showing all the same.
     if (place != before || total > 0) {
@@ -156,11 +158,10 @@ void CollectionEventProgression::UpdateProgress(int relevantElementsEaten)
 
 void CollectionEventProgression::AdvanceToNextEntry()
 {
-    const int entryCount = static_cast<int>(configuration->EventEntries.size());
-    const int entryIndex = place.entryIndex + 1 < entryCount ? place.entryIndex + 1 : 0;
+    const int entryIndex = (place.entryIndex + 1) % static_cast<int>(configuration->EventEntries.size());
     StoredPlace next = {{0, 0, entryIndex}, PlayersClock::Now(), configuration->Entry(entryIndex).IdToCollect};
     if (configuration->HasStep(place.entryIndex, place.rewardIndex))
-        waiting.push_back(place); // Only its time is over, and another list may give it more.
+        waiting.push_back(Load(0)); // Only its time is over, and another list may give it more.
     for (StoredPlace& other : waiting) {
         if (CanGoOn(other) && other.entryId == next.entryId && other.start <= next.start)
             std::swap(other, next);

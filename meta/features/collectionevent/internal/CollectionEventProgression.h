@@ -10,11 +10,10 @@
 namespace Client::Progression {
 
 /// Turns special items into rewards, and goes on to the next entry when one is used up or over. Each treasure has a
-/// place of its own in the preferences of this device, which waits while another one is hunted. What is won is stored
-/// in the frame in which the rewards are given.
+/// place of its own in the preferences of this device, which is stored in the frame in which the rewards are given.
 class CollectionEventProgression final : public ICollectionEventProgression {
 public:
-    /// Goes on from a stored place. When the configuration has none of their entries, the first begins.
+    /// Goes on from a stored place. If none of them fits the configuration, the first entry begins.
     CollectionEventProgression(Ref<KorvaneModules::InventoryItems::IInventory> inventory,
         Ref<IVisualReminders> visualReminders, Ref<CollectionEventInfo> info, Ref<CollectionEventConfig> configuration,
         Ref<KorvaneModules::Analytics::Interfaces::IAnalytics> analytics);

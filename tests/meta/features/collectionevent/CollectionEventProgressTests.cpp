@@ -237,16 +237,20 @@ TEST_F(CollectionEventProgress, AnUpdateOfTheGameThatBringsLastWeeksTreasureBack
 
 TEST_F(CollectionEventProgress, AHuntOutlivesAnUpdateWhoseShippedListGivesItFewerHours)
 {
-    const std::string allWeek = R"({"id":"Diamond","d":168,"a":2,"r":[{"a":4,"i":"Coin","ra":70}]})";
+    const std::string allWeek = R"({"id":"Diamond","d":168,"a":2,"r":[{"a":10,"i":"Coin","ra":70}]})";
     Download(Module(allWeek));
     Arrive();
-    Progress().UpdateProgress(3);
+    Progress().UpdateProgress(9);
     PassHours(100.0);
-    for (const auto& [entries, place] : {std::pair{BothEntries(), Place{0, 0, 0}}, {allWeek, {0, 0, 3}}}) {
+    for (const auto& [entries, place] : {std::pair{BothEntries(), Place{0, 0, 0}}, {allWeek, {0, 0, 9}}}) {
         Download(Module(entries));
         Arrive();
         EXPECT_EQ(Stored(), place);
     }
+    PassHours(20.0);
+    Download(Module(Eggs));
+    Arrive();
+    EXPECT_EQ(Panel().timeLeftLabel->Text(), "1d 3h") << "What nobody has hunted yet doesn't lose its time";
 }
 
 TEST_F(CollectionEventProgress, WhereAWaitingPlaceHasGoneOnItIsOverAndNoStepPaysTwice)
