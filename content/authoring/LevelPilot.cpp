@@ -1,9 +1,9 @@
 #include "content/authoring/LevelPilot.h"
 
 #include "content/authoring/Prey.h"
+#include "content/authoring/internal/Footprint.h"
 #include "content/authoring/internal/HoleDistances.h"
 #include "engine/math/Numbers.h"
-#include "engine/render/Drawer.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
@@ -18,7 +18,6 @@
 #include "level/world/IWorld.h"
 
 #include <algorithm>
-#include <cmath>
 #include <limits>
 #include <optional>
 
@@ -45,6 +44,7 @@ constexpr float ShowpieceBonus = 100.0f; // the same in a bonus level, also for 
 constexpr float SmallestShowpiece = 2.5f; // the hole that it takes
 constexpr float BombMargin = 0.8f; // beyond the hole's edge
 constexpr float DaringBombMargin = 0.25f; // for the last things, which have rolled up to a bomb
+constexpr float ThicknessOfCoverWalls = 1.0f;
 constexpr float OutOfSight = 6.0f; // units that what a person only remembers may be nearer than what it sees
 constexpr float Sunk = -0.3f; // height below which a thing needs no more help
 constexpr float Far = std::numeric_limits<float>::infinity();
@@ -59,16 +59,12 @@ Vector3 MiddleOf(const Element& element)
     return element.GetTransform().LocalToWorld().TransformPoint(element.bounds.center);
 }
 
-/// What a lesson covers, with the invisible walls round it, which are one cell thick.
+/// What a lesson covers, with the invisible walls round it.
 void TakeOut(std::vector<Coord>& ground, const Element& cover)
 {
-    const auto drawer = cover.GetSceneObject().FindBelow<Engine::Drawer>();
-    if (!drawer)
-        return;
-    const Engine::Box covered = drawer->WorldBox();
+    const auto footprint = LevelEditing::Footprint::Of(cover);
     std::erase_if(ground, [&](Coord cell) {
-        const Vector2 way = cell.ToVector2() + Vector2::One * 0.5f - OnGround(covered.center);
-        return std::abs(way.x) < covered.extents.x + 1.0f && std::abs(way.y) < covered.extents.z + 1.0f;
+        return footprint.IsFencedIn(cell.ToVector2() + Vector2::One * 0.5f, ThicknessOfCoverWalls);
     });
 }
 

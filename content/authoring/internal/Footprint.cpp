@@ -50,4 +50,10 @@ std::array<Vector2, 4> Footprint::Corners() const
     return {middle + Vector2{x, z}, middle + Vector2{x, -z}, middle + Vector2{-x, z}, middle + Vector2{-x, -z}};
 }
 
+bool Footprint::IsFencedIn(Vector2 point, float margin) const
+{
+    const Vector2 way = point - middle;
+    return std::abs(way.x) < ReachAlong({1.0f, 0.0f}) + margin && std::abs(way.y) < ReachAlong({0.0f, 1.0f}) + margin;
+}
+
 } // namespace LevelEditing

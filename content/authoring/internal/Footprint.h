@@ -21,6 +21,9 @@ struct Footprint {
     bool Meets(const Footprint& other) const;
     /// Of the upright rectangle round it.
     std::array<Vector2, 4> Corners() const;
+    /// Whether that rectangle holds the point, when it is wider by the margin on each side. The walls round a lesson's
+    /// cover run along it, however the cover is turned.
+    bool IsFencedIn(Vector2 point, float margin) const;
 
 private:
     Vector2 Forward() const { return {-right.y, right.x}; }

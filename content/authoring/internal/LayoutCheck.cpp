@@ -22,7 +22,6 @@
 #include "presentation/tutorials/ITutorialStepLogic.h"
 
 #include <algorithm>
-#include <cmath>
 #include <fmt/format.h>
 
 namespace LevelEditing {
@@ -68,13 +67,9 @@ struct Thing {
     Box box;
 };
 
-/// The walls round a cover run along the axes, however it is turned.
 bool IsBarred(const Thing& thing, const Element& cover)
 {
-    const Footprint footprint = Footprint::Of(cover);
-    const Vector2 way = Footprint::Of(*thing.element).middle - footprint.middle;
-    return std::abs(way.x) < footprint.ReachAlong({1.0f, 0.0f}) + CoverMargin
-        && std::abs(way.y) < footprint.ReachAlong({0.0f, 1.0f}) + CoverMargin;
+    return Footprint::Of(cover).IsFencedIn(Footprint::Of(*thing.element).middle, CoverMargin);
 }
 
 float DepthOf(const Thing& a, const Thing& b)

@@ -161,7 +161,7 @@ void CollectionEventProgression::AdvanceToNextEntry()
     const int entryIndex = (place.entryIndex + 1) % static_cast<int>(configuration->EventEntries.size());
     StoredPlace next = {{0, 0, entryIndex}, PlayersClock::Now(), configuration->Entry(entryIndex).IdToCollect};
     if (configuration->HasStep(place.entryIndex, place.rewardIndex))
-        waiting.push_back(Load(0)); // Only its time is over, and another list may give it more.
+        waiting.push_back(Load(0)); // As it was stored: another list may give it more time.
     for (StoredPlace& other : waiting) {
         if (CanGoOn(other) && other.entryId == next.entryId && other.start <= next.start)
             std::swap(other, next);
