@@ -1,10 +1,16 @@
 #include "tests/level/hole/HoleFixture.h"
 
+#include "content/ground/LevelGroundColliders.h"
+#include "engine/math/Numbers.h"
 #include "engine/render/MeshDrawer.h"
+#include "level/databases/LevelFiles.h"
+#include "level/databases/QuarlowLevel.h"
 #include "level/hole/RingMesh.h"
 #include "level/hole/WallSliding.h"
+#include "level/records/MapData.h"
 
 #include <cmath>
+#include <unordered_set>
 
 using namespace Engine;
 using namespace Client::Quarlow;
@@ -41,6 +47,32 @@ TEST_F(HoleFixture, CreepsAlongAWallThatItIsSteeredInto)
     EXPECT_LT(hole->WorldPosition().x, atWall.x - 1.5f);
 }
 
+TEST_F(HoleFixture, StaysInsideEveryLevelHoweverLongAKeyIsHeld)
+{
+    const auto world = Resources::Load<SceneObject>("Levels/Main/MainQuarlowWorld");
+    for (const std::string& name : LevelFiles::Names()) {
+        const auto map = LevelFiles::Load(name)->GetLevelData()->GetData<MapData>();
+        const std::vector<Coord> ground = map->Cells();
+        const std::unordered_set<Coord> cells(ground.begin(), ground.end());
+        const auto isOutside = [&] {
+            const Vector3 place = hole->WorldPosition();
+            return !cells.contains({FloorToInt(place.x), FloorToInt(place.z)});
+        };
+        SceneObject& fence = Scene::Copy(*world->FindDescendant("GroundColliders"));
+        fence.Find<Client::Meshes::LevelGroundColliders>()->BuildGroundColliders(ground, MapData::TileSize);
+        for (const float size : {1.4f, 3.3f}) {
+            hole->SetScale(size);
+            hole->GetTransform().SetPosition(map->HolePosition.ToVector3());
+            for (const Vector2 key : {Vector2{1, 0}, Vector2{-1, 0}, Vector2{0, 1}, Vector2{0, -1}}) {
+                steering->direction = key;
+                EXPECT_FALSE(host.RunUntil(isOutside, 10.0f))
+                    << name << ", size " << size << ", steered by " << key.x << ", " << key.y;
+            }
+        }
+        Scene::DestroyNow(fence);
+    }
+}
+
 TEST(WallSliding, KeepsTheWayAlongStraightWalls)
 {
     struct Case {
@@ -65,6 +97,38 @@ TEST(WallSliding, KeepsTheWayAlongStraightWalls)
         EXPECT_NEAR(left.x, one.left.x, 0.03f);
         EXPECT_NEAR(left.z, one.left.z, 0.03f);
     }
+}
+
+TEST(WallSliding, BoxesThatMeetAreLikeOneWall)
+{
+    constexpr float seam = 4.0f;
+    const Vector3 ways[] = {{0.07f, 0.0f, 0.0f}, {0.05f, 0.0f, 0.05f}, {0.05f, 0.0f, -0.05f}, {0.01f, 0.0f, 0.07f},
+        {0.01f, 0.0f, -0.07f}, {-0.01f, 0.0f, 0.07f}, {-0.01f, 0.0f, -0.07f}};
+    for (const float place : {3.6f, 3.95f, 3.999998f, seam, 4.02f, 4.5f}) {
+        const Vector3 below = {0.0f, 0.0f, std::min(place, seam)};
+        const Vector3 above = {0.0f, 0.0f, std::max(place, seam)};
+        const Vector3 position = {-0.5f, 0.0f, place};
+        for (const Vector3 way : ways) {
+            SCOPED_TRACE(testing::Message() << "at " << place << " by " << way.x << ", " << way.z);
+            const Vector3 left = SlideAlongWalls(position, way, {{0.0f, 0.0f, place}});
+            EXPECT_EQ(SlideAlongWalls(position, way, {below, above}), left);
+            EXPECT_EQ(SlideAlongWalls(position, way, {above, below}), left);
+        }
+    }
+}
+
+TEST(WallSliding, NothingSlowsTheHoleDownBetweenTwoWalls)
+{
+    const Vector3 way = {0.0f, 0.0f, 0.07f};
+    const std::vector<Vector3> boxes = {{-0.5f, 0, 0}, {-0.5f, 0, 0.2f}, {0.5f, 0, -0.1f}, {0.5f, 0, 0}};
+    EXPECT_EQ(SlideAlongWalls({}, way, boxes), way);
+}
+
+TEST(WallSliding, TheMiddleNeverGetsIntoABlock)
+{
+    // Right before a gate, pressed against one of its posts: the other post pushes it over the first one's corner.
+    const Vector3 position = {0.994f, 0.0f, 0.00001f};
+    EXPECT_EQ(SlideAlongWalls(position, {0.076f, 0.0f, -0.00026f}, {{1, 0, 0}, {1, 0, 1}}), Vector3::Zero);
 }
 
 TEST(WallSliding, IgnoresContactsWithoutDirection)
