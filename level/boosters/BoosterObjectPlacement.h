@@ -24,7 +24,8 @@ public:
 
     BoosterObjectPlacement(KorvaneModules::Quarlow::IHole& hole, Ref<IBoosterObjects> boosterObjects);
 
-    /// One after another, each somewhere in its own share of the circle; waits the delay, in seconds, after each.
+    /// One after another, each somewhere in its own share of the circle; waits the delay, in seconds, after each. One
+    /// that would find no ground there lies at the nearest angle that has some, or falls into the hole if none has.
     Fibers::Routine PlaceBoosterObjects(std::vector<std::string> idsToSpawn, float delayBetweenSpawns,
         Ref<KorvaneModules::Quarlow::ILevelPlayServices> levelPlayServices);
     /// The position is on the ground; the item falls from a little above.

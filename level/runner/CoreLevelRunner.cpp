@@ -366,7 +366,11 @@ Fibers::Routine CoreLevelRunner::CameraZoomOut()
         while (!levelPlayServices->Hole().HasMoved() && state == CoreLevelRunnerState::Undefined)
             co_yield Fibers::NextFrame;
     }
-    for (float time = 0.0f; time < settings.ZoomInDuration() && state == CoreLevelRunnerState::Undefined;
+    // A new size ends it in that very frame, and the camera goes on from where it is. Otherwise it would jump.
+    const KorvaneModules::Quarlow::IHoleSizeProgression& growth = levelPlayServices->HoleSizeProgression();
+    const int sizeLevel = growth.SizeLevel();
+    for (float time = 0.0f;
+        time < settings.ZoomInDuration() && state == CoreLevelRunnerState::Undefined && growth.SizeLevel() == sizeLevel;
         time += Engine::Clock::FrameTime()) {
         const float done = settings.ZoomInCurve().Evaluate(time / settings.ZoomInDuration());
         cameras.ForceCameraZoom(startSize + (1.0f - done) * settings.AddedZoomValue());

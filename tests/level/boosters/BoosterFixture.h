@@ -33,6 +33,7 @@
 #include "runtime/configuration/ConfigurationCheck.h"
 #include "tests/support/InventoryFixture.h"
 
+#include <fmt/ranges.h>
 #include <gmock/gmock.h>
 #include <optional>
 
@@ -50,11 +51,17 @@ protected:
     BoosterFixture() { configuration->Change<BoostersConfig>() = shippedRules; }
     ~BoosterFixture() override { EndLevel(); }
 
-    void StartLevel()
+    /// On that ground only, if any is given.
+    void StartLevel(const std::vector<KorvaneModules::Quarlow::Coord>& ground = {})
     {
+        std::vector<std::string> tiles;
+        tiles.reserve(ground.size());
+        for (const auto cell : ground)
+            tiles.push_back(fmt::format(R"({{"x": {}, "y": {}}})", cell.x, cell.y));
         const auto level = MakeRef<KorvaneModules::Quarlow::QuarlowLevel>();
         level->levelDataJSON = R"({"sd": {
-            "map": {"_type_": "map", "s": true, "w": 30, "h": 30, "t": [], "hp": {"x": 15, "y": 0, "z": 15}},
+            "map": {"_type_": "map", "s": true, "w": 30, "h": 30, "t": [)"
+            + fmt::format("{}", fmt::join(tiles, ",")) + R"(], "hp": {"x": 15, "y": 0, "z": 15}},
             "meta": {"_type_": "meta", "d": 0, "t": 0, "th": 0, "n": 42},
             "time": {"_type_": "time", "t": 90},
             "goals": {"_type_": "goals", "g": [{"id": "Apple", "ga": 20}]},

@@ -82,6 +82,48 @@ TEST_F(BoosterItems, FourComeOneAfterAnotherEachInItsQuarterRoundTheHole)
     EXPECT_TRUE(placing.IsTerminated());
 }
 
+TEST_F(BoosterItems, RoundANarrowStartTheyLieOnGroundInReachOrFallIntoTheHole)
+{
+    using KorvaneModules::Quarlow::Coord;
+    struct Rectangle {
+        Coord first;
+        Coord size;
+    };
+    const struct {
+        const char* start;
+        std::vector<Rectangle> ground;
+        int swallowed;
+    } cases[] = {
+        {"a lane", {{{10, 14}, {10, 2}}}, 0},
+        {"the end of a lane", {{{14, 14}, {8, 2}}}, 0},
+        {"a corner", {{{15, 15}, {8, 8}}}, 0},
+        {"beside a fence", {{{10, 10}, {6, 10}}, {{17, 10}, {6, 10}}}, 0},
+        {"a pit", {{{14, 14}, {2, 2}}, {{17, 10}, {6, 10}}}, 4},
+    };
+    for (const auto& [start, ground, swallowed] : cases) {
+        SCOPED_TRACE(start);
+        std::vector<Coord> cells;
+        for (const auto& [first, size] : ground) {
+            for (int i = 0; i < size.x * size.y; ++i)
+                cells.push_back(first + Coord{i % size.x, i / size.x});
+        }
+        EndLevel();
+        StartLevel(cells);
+        int used = 0;
+        const Subscription listening = boosters->BoosterStarted().Subscribe([&used](IBooster&) { ++used; });
+        const Fibers::Fiber placing(placement->PlaceBoosterObjects({Clock, Clock, Clock, Clock}, 0.2f, services));
+        host.Run(3.0f);
+        EXPECT_EQ(used, swallowed);
+        for (const auto& item : World().Elements().IterateElements()) {
+            const Vector3 place = item->GetTransform().Position();
+            EXPECT_LT(Distance(place, Middle), 2.5f);
+            for (const Vector3 side : {Vector3::Right * 0.3f, Vector3::Forward * 0.3f})
+                EXPECT_TRUE(World().IsOnMap(place - side) && World().IsOnMap(place + side))
+                    << place.x << ", " << place.z;
+        }
+    }
+}
+
 TEST_F(BoosterItems, TheFirstEntryOfAnIdCountsAndAnUnknownIdIsAnError)
 {
     const auto clock = Resources::Load<BoosterItem>("Levels/Boosters/TimeIncrease");

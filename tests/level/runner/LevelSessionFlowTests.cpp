@@ -1,4 +1,5 @@
 #include "economy/inventory/IInventory.h"
+#include "engine/math/Numbers.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Transform.h"
 #include "level/boosters/IBoosters.h"
@@ -12,6 +13,7 @@
 #include "level/runner/LevelTypeAttempt.h"
 #include "level/runner/LevelTypeCompletedResolver.h"
 #include "level/session/MainRetryLevels.h"
+#include "level/steering/HoleZoomSettings.h"
 #include "level/steering/ILevelCameras.h"
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/LevelPlayServicesFactory.h"
@@ -23,6 +25,8 @@
 #include "services/settings/IUserSettings.h"
 #include "tests/support/PlayedGame.h"
 
+#include <cmath>
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 using namespace Client::Quarlow;
@@ -461,6 +465,32 @@ TEST_F(PlayedSession, AReplayGoesOnAfterAContinueWithoutJumpingBackToItsStartZoo
     for (int frame = 0; frame < 30; ++frame) {
         host.Step();
         ASSERT_NEAR(cameraHeight(), before, 0.1f);
+    }
+}
+
+TEST_F(PlayedSession, TheStartZoomTurnsIntoTheUsualOneWithoutAJumpWhenTheHoleChangesItsSizeMeanwhile)
+{
+    const auto distance = [this] { return Level().Cameras().WorldCamera()->GetTransform().Position().y; };
+    const struct {
+        int atStart;
+        int added;
+    } sizes[] = {{1, 1}, {1, 2}, {3, -1}};
+    for (const auto& [atStart, added] : sizes) {
+        SCOPED_TRACE(fmt::format("From size {} by {}", atStart, added));
+        Open();
+        Play();
+        Level().HoleSizeProgression().InstantGrowth(atStart - 1);
+        Nudge();
+        host.Run(0.6f);
+        Level().HoleSizeProgression().InstantGrowth(added);
+        for (int frame = 0; frame < 90; ++frame) {
+            const float before = distance();
+            host.Step();
+            ASSERT_NEAR(distance() / before, 1.0f, 0.02f) << "in frame " << frame;
+        }
+        const float usual = Level().Cameras().Settings().GetZoomForLevel(atStart + added);
+        EXPECT_NEAR(distance(), usual * std::sin(60.0f * Engine::DegreesToRadians), 0.01f);
+        Quit();
     }
 }
 
