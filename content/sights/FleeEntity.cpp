@@ -11,6 +11,7 @@
 #include "level/world/BaseWorld.h"
 
 #include <cmath>
+#include <limits>
 
 using Engine::Log;
 using Engine::Vector3;
@@ -20,6 +21,7 @@ namespace {
 constexpr int MostTries = 10;
 constexpr float RayHeight = 10.0f; // It looks as far below itself as above.
 constexpr float Elbowroom = 0.4f; // radius
+constexpr float SearchInterval = 0.5f; // seconds
 
 } // namespace
 
@@ -33,14 +35,17 @@ void FleeEntity::Update()
 {
     if (!player)
         return;
-    const float distance = Distance(GetTransform().Position(), player->Position());
+    const float distance = DistanceToPlayer(GetTransform().Position());
     const State near = distance > distanceB ? State::Jumping : State::Searching;
     if (const State wanted = distance > distanceA ? State::Idle : near; wanted != currentState)
         ChangeState(wanted);
-    if (currentState != State::Jumping)
-        return;
     timeElapsed += Engine::Clock::FrameTime();
-    GetTransform().SetPosition(Spot() + Vector3::Up * (jumpAmplitude * std::sin(timeElapsed * jumpFrequency)));
+    if (currentState == State::Jumping) {
+        GetTransform().SetPosition(Spot() + Vector3::Up * (jumpAmplitude * std::sin(timeElapsed * jumpFrequency)));
+    } else if (currentState == State::Searching && timeElapsed >= SearchInterval) {
+        timeElapsed = 0.0f;
+        SearchFreeSpot();
+    }
 }
 
 Vector3 FleeEntity::Spot() const
@@ -64,27 +69,28 @@ void FleeEntity::ChangeState(State newState)
         break;
     case State::Searching:
         Log::Plain("Entering Searching State");
-        SearchFreeSpot();
+        timeElapsed = 0.0f;
+        if (!SearchFreeSpot())
+            Log::Warning("No free spot found"); // Only here: the searches that follow would repeat it.
         break;
     }
     currentState = newState;
 }
 
-void FleeEntity::SearchFreeSpot()
+bool FleeEntity::SearchFreeSpot()
 {
     const std::optional<Vector3> spot = FindSpot();
-    if (!spot) {
-        Log::Warning("No free spot found");
-        return;
-    }
+    if (!spot)
+        return false;
     GetTransform().SetPosition(*spot);
     baseY = spot->y;
     Log::Plain("Moved to new spot");
+    return true;
 }
 
 std::optional<Vector3> FleeEntity::FindSpot() const
 {
-    std::optional<Vector3> fallback;
+    std::optional<Vector3> farthest;
     for (int i = 0; i < MostTries; ++i) {
         const Engine::Vector2 way = Engine::Random::InUnitDisc() * searchRadius;
         const Vector3 above = GetTransform().Position() + Vector3{way.x, RayHeight, way.y};
@@ -93,18 +99,23 @@ std::optional<Vector3> FleeEntity::FindSpot() const
             continue;
         if (IsSafe(ground->point))
             return ground->point;
-        if (!fallback)
-            fallback = ground->point;
+        if (!farthest || DistanceToPlayer(ground->point) > DistanceToPlayer(*farthest))
+            farthest = ground->point;
     }
-    return fallback;
+    return farthest;
 }
 
 bool FleeEntity::IsSafe(Vector3 point) const
 {
-    if (player && Distance(point, player->Position()) <= distanceB)
+    if (DistanceToPlayer(point) <= distanceB)
         return false;
     const uint32_t things = Engine::Layers::Mask("CollectableObjects");
     return Engine::Physics::OverlapSphere(point + Vector3::Up * Elbowroom, Elbowroom, things).empty();
+}
+
+float FleeEntity::DistanceToPlayer(Vector3 point) const
+{
+    return player ? Distance(point, player->Position()) : std::numeric_limits<float>::infinity();
 }
 
 bool FleeEntity::IsOnLevel(Vector3 point) const

@@ -8,7 +8,7 @@
 #include <optional>
 
 /// Something shy. It hops on the spot when the player comes near, and is somewhere else at once when the player comes
-/// very near. The hole can't take it.
+/// very near, again and again if need be. The hole can't take it.
 class FleeEntity final : public Engine::Component {
 public:
     enum class State { Idle = 0, Jumping = 1, Searching = 2 };
@@ -17,7 +17,7 @@ public:
     Engine::Handle<Engine::Transform> player;
     /// Up to this distance it hops,
     float distanceA = 10.0f;
-    /// and up to this one it looks for another spot, once.
+    /// and up to this one it looks for another spot, at once and then twice a second.
     float distanceB = 3.0f;
     float jumpAmplitude = 0.5f;
     float jumpFrequency = 2.0f; // radians a second
@@ -36,14 +36,17 @@ public:
     static void Describe(Engine::TypeDescription<FleeEntity>& type);
 
 private:
-    void SearchFreeSpot();
-    /// The first that is safe; when none is, the first on the level.
+    /// False when it finds none and stays.
+    bool SearchFreeSpot();
+    /// The first that is safe; when none is, the one farthest from the player.
     std::optional<Engine::Vector3> FindSpot() const;
     bool IsOnLevel(Engine::Vector3 point) const;
-    /// Nothing stands there, and it is out of the player's reach: else it would stay, also right over the hole.
+    /// Nothing stands there, and the player isn't very near.
     bool IsSafe(Engine::Vector3 point) const;
+    /// Endless without one.
+    float DistanceToPlayer(Engine::Vector3 point) const;
 
     State currentState = State::Idle;
     float baseY = 0.0f;
-    float timeElapsed = 0.0f; // seconds of hopping
+    float timeElapsed = 0.0f; // seconds of hopping, or since its last search
 };

@@ -15,8 +15,10 @@ Avatar AvatarFrom(const AvatarDTO& sent)
 {
     Avatar avatar{sent.Value.value_or(""), sent.Type.value_or(""), sent.Features.value_or(JsonTable())};
     try {
-        if (sent.Features)
-            avatar.defaultFeatures = *avatar.GetAvatarFeatures<AvatarFeatures>();
+        // None when they say that they are of a class that the game doesn't know.
+        const Ref<AvatarFeatures> features = sent.Features ? avatar.GetAvatarFeatures<AvatarFeatures>() : nullptr;
+        if (features)
+            avatar.defaultFeatures = *features;
     } catch (const JSON::DataError&) {
         avatar.defaultFeatures.reset(); // Features are free in form: a frame that is no text is no frame.
     }

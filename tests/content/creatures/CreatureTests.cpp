@@ -2,6 +2,8 @@
 #include "content/authoring/LevelForecast.h"
 #include "content/authoring/LevelPilot.h"
 #include "content/authoring/LevelRecipe.h"
+#include "content/creatures/BeanLogic.h"
+#include "content/creatures/BeanSettings.h"
 #include "content/creatures/BehavioralUtility.h"
 #include "content/creatures/BirdLogic.h"
 #include "content/creatures/CharacterMotor.h"
@@ -140,13 +142,14 @@ TEST_F(Creature, EachCountsOnceWithItsPointsAndItsSound)
 {
     const struct {
         const char* id;
+        int sizeLevel; // the first that takes it
         int points;
         const char* sound;
-    } cases[] = {{"Bird", 2, "Chirp"}, {"Duck", 0, "Quack"}, {"Duckling", 1, nullptr}, {"Bean", 0, nullptr},
-        {"Lizard", 1, nullptr}, {"Frog", 4, "Croak"}};
-    for (const auto& [id, worth, sound] : cases) {
+    } cases[] = {{"Bird", 1, 2, "Chirp"}, {"Duck", 2, 0, "Quack"}, {"Duckling", 1, 1, nullptr}, {"Bean", 1, 0, nullptr},
+        {"Lizard", 1, 1, nullptr}, {"Frog", 1, 4, "Croak"}};
+    for (const auto& [id, sizeLevel, worth, sound] : cases) {
         SCOPED_TRACE(id);
-        const Handle<Transform> creature = Play(Object(id, 6.0f, 6.0f), 3);
+        const Handle<Transform> creature = Play(Object(id, 6.0f, 6.0f), sizeLevel);
         ASSERT_TRUE(StayUnder(creature, 5.0f));
         host.Run(1.0f);
         EXPECT_THAT(collected, ElementsAre(id));
@@ -290,7 +293,7 @@ TEST_F(Creature, ABirdFlinchesWhileTheHoleIsNear)
 
 TEST_F(Creature, ADuckWalksAwayFromAHoleThatIsTooSmall)
 {
-    const Handle<Transform> duck = Play(Object("Duck", 14.0f, 12.0f), 2);
+    const Handle<Transform> duck = Play(Object("Duck", 14.0f, 12.0f));
     EXPECT_FALSE(LooksAfraid(duck));
     PutHole({13.0f, 0.0f, 12.0f});
     host.Run(2.5f);
@@ -414,7 +417,10 @@ TEST_F(Creature, ADuckHidesNoDucklingForLong)
 
 TEST_F(Creature, ABeanTremblesUntilTheHoleHasItsSize)
 {
-    const Handle<Transform> bean = Play(Object("Bean", 12.2f, 12.0f));
+    const Handle<Transform> bean = Play(Object("Bean", 6.0f, 6.0f));
+    const auto choosy = Engine::MakeRef<Client::BeanSettings>();
+    choosy->holeSizeLevelRequired = 2;
+    bean->GetSceneObject().Find<Client::BeanLogic>()->settings = choosy;
     EXPECT_FALSE(StayUnder(bean, 2.5f));
     EXPECT_TRUE(LooksAfraid(bean));
     services->HoleSizeProgression().InstantGrowth(1);
@@ -576,10 +582,10 @@ TEST_F(Creature, TheForecastKnowsTheirPointsAndTheSizesThatTheyWaitFor)
         return LevelForecast(*level, *database, *Resources::Load<HoleSizesSetup>("HoleSizesSetup"),
             *Resources::Load<SizeBasedScoreSettings>(SizeBasedScoreSettings::PATH));
     };
-    EXPECT_THAT(forecast(2).outOfReach, ElementsAre("Duck", "Bean"));
-    EXPECT_EQ(forecast(7).fault, "Duck needs size 3, but the points only lead to 2");
-    EXPECT_FALSE(forecast(8).fault);
-    EXPECT_THAT(forecast(8).outOfReach, IsEmpty());
+    EXPECT_THAT(forecast(2).outOfReach, ElementsAre("Duck"));
+    EXPECT_EQ(forecast(2).fault, "Duck needs size 2, but the points only lead to 1");
+    EXPECT_FALSE(forecast(3).fault);
+    EXPECT_THAT(forecast(3).outOfReach, IsEmpty());
 }
 
 TEST_F(Creature, ThePilotCatchesThemAllAlsoOnCellsBelowZero)

@@ -103,21 +103,39 @@ TEST_F(Hare, HopsWhileTheHoleIsNearAndItsFigureNeverDipsIntoTheGround)
     EXPECT_EQ(PlaceOf("Hare"), (Vector3{15, 0, 22}));
 }
 
-TEST_F(Hare, SearchesOnceWhenTheHoleIsVeryNearAndItsFigureLeapsAfterIt)
+TEST_F(Hare, LeapsOnEveryHalfSecondWhileTheHoleIsVeryNearAndItsFigureAfterIt)
 {
     BuildAt(15.0f, 22.0f);
-    hare->distanceA = hare->distanceB = 6.5f; // Wherever it lands, it is still too near.
+    hare->distanceA = hare->distanceB = 100.0f; // Wherever it lands, it is still too near.
     PutHole(15.0f, 21.9f);
     host.Step();
-    const Vector3 spot = PlaceOf("Hare");
-    EXPECT_GT(Distance(spot, {15, 0, 22}), 0.0f);
-    EXPECT_LE(Distance(spot, {15, 0, 22}), hare->searchRadius);
-
-    host.Run(0.25f);
-    EXPECT_GT(figure->Position().y, 1.0f);
+    Vector3 before = {15, 0, 22};
+    for (int leap = 0; leap < 3; ++leap) {
+        const Vector3 spot = PlaceOf("Hare");
+        EXPECT_GT(Distance(spot, before), 0.0f);
+        EXPECT_LE(Distance(spot, before), hare->searchRadius);
+        before = spot;
+        host.Run(0.25f);
+        EXPECT_EQ(PlaceOf("Hare"), spot);
+        EXPECT_GT(figure->Position().y, 1.0f);
+        EXPECT_TRUE(host.RunUntil([&] { return PlaceOf("Hare") != spot; }, 0.3f));
+    }
+    PutHole(15.0f, 222.0f);
     host.Run(1.0f);
-    EXPECT_EQ(PlaceOf("Hare"), spot);
-    EXPECT_LT(Distance(figure->Position(), spot), 0.001f);
+    EXPECT_LT(Distance(figure->Position(), PlaceOf("Hare")), 0.001f);
+}
+
+TEST_F(Hare, TakesTheFarthestSpotWhenNoneIsSafe)
+{
+    BuildAt(15.0f, 15.0f);
+    hare->distanceB = 100.0f;
+    PutHole(15.0f, 15.0f);
+    Engine::Random::Seed(1);
+    for (int i = 0; i < 20; ++i) {
+        hare->GetTransform().SetPosition({15.0f, 0.0f, 15.0f});
+        hare->ChangeState(FleeEntity::State::Searching);
+        EXPECT_GT(Distance(hare->Spot(), {15, 0, 15}), hare->searchRadius * 0.6f);
+    }
 }
 
 TEST_F(Hare, LandsNeitherNearTheHoleNorInAThing)
@@ -140,12 +158,14 @@ TEST_F(Hare, LandsNeitherNearTheHoleNorInAThing)
     }
 }
 
-TEST_F(Hare, StaysWhereItIsWithoutGround)
+TEST_F(Hare, StaysWhereItIsWithoutGroundAndSaysSoOnce)
 {
     BuildAt(15.0f, 22.0f);
     hare->groundMask = 0;
-    hare->ChangeState(FleeEntity::State::Searching);
+    PutHole(15.0f, 22.0f);
+    host.Run(3.0f);
     EXPECT_EQ(PlaceOf("Hare"), (Vector3{15, 0, 22}));
+    EXPECT_EQ(host.Count(Engine::LogKind::Warning), 1);
 }
 
 TEST_F(Hare, NeverLandsInABayOfTheLevel)

@@ -35,11 +35,12 @@ struct TrophyCase final : ProfileSynchronization::IPublicDataCreator {
     JsonTable Create() override { return {{"trophies", JsonTable{{"count", 3}}}}; }
 };
 
-ProfileRequestResult Rename(PlayersDevice& device, const std::string& name)
+ProfileRequestResult Rename(
+    PlayersDevice& device, const std::string& name, const JsonTable& avatarFeatures = {{"frame", "gold"}})
 {
-    const Avatar avatar{"melon", "game", JsonTable{{"frame", "gold"}}};
+    const Avatar avatar{"melon", "game", avatarFeatures};
     return device.Await<ProfileRequestResult>(
-        [&](auto box) { return device.account->SetProfileInformation(name, avatar, box); });
+        [&](const auto& box) { return device.account->SetProfileInformation(name, avatar, box); });
 }
 
 } // namespace
@@ -90,6 +91,17 @@ TEST(Profiles, AreCreatedOnlyAfterASuccessfulGetWithoutOne)
     EXPECT_NE(phone.account->GetProfile()->Id(), id);
     EXPECT_EQ(phone.account->GetProfile()->Name(), "Ann");
     EXPECT_EQ(phone.account->GetProfile()->GetAvatar().DefaultFeatures().Frame, "gold");
+}
+
+TEST(Profiles, MayHaveAvatarFeaturesOfAClassThatTheGameDoesntKnow)
+{
+    const TestService service;
+    PlayersDevice phone(service, "phone");
+    const JsonTable features = {{"_type_", "hologram"}, {"frame", "gold"}};
+    const auto profile = Rename(phone, "Ann", features).Profile;
+    EXPECT_EQ(profile->Name(), "Ann");
+    EXPECT_EQ(profile->GetAvatar().Features, features);
+    EXPECT_EQ(profile->GetAvatar().DefaultFeatures().Frame, "");
 }
 
 TEST(Profiles, ASuccessWithoutOneLeavesTheCachesAndLogsNoEvent)
