@@ -420,17 +420,28 @@ TEST_F(PlayedLevel, APauseRequestFromBeforeIsClearedWhenItIsSetUp)
     EXPECT_TRUE(IsPlayable());
 }
 
-TEST_F(PlayedLevel, TimeFreezeHoldsTheClockForTenSecondsAndASecondPressCostsNothing)
+TEST_F(PlayedLevel, TimeFreezeHoldsTheClockForTenSecondsOfPlayAndASecondPressCostsNothing)
 {
-    Begin();
-    Inventory()->Add("TimeFreeze", 2, "Test");
-    Nudge();
-    TapHud("TimeFreeze");
-    EXPECT_EQ(ClockAdvanceIn(5.0f), 0.0f);
-    TapHud("TimeFreeze");
-    EXPECT_EQ(Inventory()->GetAmount("TimeFreeze"), 1);
-    EXPECT_EQ(ClockAdvanceIn(4.8f), 0.0f);
-    EXPECT_NEAR(ClockAdvanceIn(1.2f), 1.0f, 0.1f);
+    for (const bool isPressedBeforeTheFirstMove : {false, true}) {
+        SCOPED_TRACE(isPressedBeforeTheFirstMove);
+        Begin();
+        Inventory()->Add("TimeFreeze", 2, "Test");
+        const int owned = Inventory()->GetAmount("TimeFreeze");
+        if (isPressedBeforeTheFirstMove) {
+            TapHud("TimeFreeze");
+            host.Run(12.0f);
+            Nudge();
+        } else {
+            Nudge();
+            TapHud("TimeFreeze");
+        }
+        EXPECT_EQ(ClockAdvanceIn(5.0f), 0.0f);
+        TapHud("TimeFreeze");
+        EXPECT_EQ(Inventory()->GetAmount("TimeFreeze"), owned - 1);
+        EXPECT_EQ(ClockAdvanceIn(4.8f), 0.0f);
+        EXPECT_NEAR(ClockAdvanceIn(1.2f), 1.0f, 0.1f);
+        Quit();
+    }
 }
 
 TEST_F(PlayedLevel, ABoosterNeedsHalfASecondOnTheClock)
@@ -468,6 +479,7 @@ TEST_F(PlayedLevel, NoBoosterRunsOnBehindAViewOverIt)
     SmallLevel level;
     level.applesWanted = 100; // so that the magnet can't win
     Begin(level);
+    Nudge();
     for (const char* const id : {"TimeFreeze", "Magnet", "TimedSizeIncrease"}) {
         Inventory()->Add(id, 1, "Test");
         TapHud(id);
