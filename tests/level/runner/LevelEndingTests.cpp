@@ -320,14 +320,19 @@ TEST_F(PlayedLevel, KilledAsTheClockRunsOutTheOfferIsForSixtySeconds)
     EXPECT_NEAR(TimeLeft(), 60.0f, 0.1f);
 }
 
-TEST_F(PlayedLevel, KilledInItsLastSecondTheOfferIsForSixtySecondsToo)
+TEST_F(PlayedLevel, KilledInItsLastTenSecondsTheOfferIsForSixtyMoreAndStillTellsOfTheBomb)
 {
     SmallLevel level;
     level.things.push_back({"Bomb", {2, 0, 12}});
     Begin(level);
-    for (const auto& [timeLeft, timeAfter] : {std::pair{1.0f, 1.0f}, {0.9f, 60.9f}}) {
+    const std::tuple<float, float, const char*> cases[] = {
+        {10.0f, 10.0f, "Boom! That was a bomb.\nPlay on from where you were."},
+        {9.9f, 69.9f, "Boom! That was a bomb.\nPlay on with 60 more seconds."}};
+    for (const auto& [timeLeft, timeAfter, offer] : cases) {
         Level().Time().Remove(TimeLeft() - timeLeft);
         Things("Bomb").at(0)->SetPosition(Sunken);
+        WaitForView(View::Continue);
+        EXPECT_TRUE(Shows(offer));
         PayToGoOn();
         EXPECT_NEAR(TimeLeft(), timeAfter, 0.01f);
     }
