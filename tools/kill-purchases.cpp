@@ -53,7 +53,7 @@ using Goods = std::map<std::string, int32_t>;
 using Seconds = std::chrono::duration<double>;
 
 const std::vector<std::pair<std::string, Goods>> Packs = {
-    {"CoinPack1", {{"Coin", 1000}}},
+    {"CoinPack1", {{"Coin", 1200}}},
     {"CoinPack3", {{"Coin", 5000}}},
     {"SpecialPack2", {{"Coin", 4000}, {"Magnet", 2}, {"TimeFreeze", 2}}},
 };

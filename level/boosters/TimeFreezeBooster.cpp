@@ -2,6 +2,7 @@
 
 #include "fibers/FiberHelper.h"
 #include "level/boosters/BoosterIds.h"
+#include "level/hole/IHole.h"
 #include "level/world/LevelTimePause.h"
 
 namespace Client::Quarlow {
@@ -22,6 +23,8 @@ bool TimeFreezeBooster::HasUse(ILevelPlayServices& services) const
 Fibers::Routine TimeFreezeBooster::Run(Ref<ILevelPlayServices> services)
 {
     const LevelTimePause pause(services);
+    while (!services->Hole().HasMoved()) // Until then the clock stands anyway.
+        co_yield Fibers::NextFrame;
     co_yield FiberHelper::Wait(Duration());
 }
 

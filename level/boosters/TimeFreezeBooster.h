@@ -5,7 +5,7 @@
 
 namespace Client::Quarlow {
 
-/// Holds the level's clock for a while.
+/// Holds the level's clock for a while, which begins with the first move at the earliest.
 class TimeFreezeBooster final : public UnlockableBoosterBase, public ITimeFreezeBooster {
 public:
     TimeFreezeBooster(Ref<IBoosterUnlockRule> unlockRule, Ref<BoosterRulesGetter> rulesGetter);

@@ -20,7 +20,7 @@ namespace {
 
 // Seconds.
 constexpr float TimeToGoDown = 1.5f;
-constexpr float LeastTimeToGoOn = 1.0f;
+constexpr float LeastTimeToGoOn = 10.0f;
 
 /// For a run that clock or bomb has ended: what goes down now still counts, and the last item flies to its icon. Needs
 /// a `LevelCover`.
@@ -33,6 +33,15 @@ Fibers::Routine CollectWhatGoesDown(CoreLevelRunner* levelRunner)
         time += Engine::Clock::FrameTime();
         co_yield Fibers::NextFrame;
     }
+}
+
+/// Going on after a kill brings time only where little is left: without any it would be paid for in vain.
+AskForContinueReason ReasonFor(CoreLevelRunnerState end, const KorvaneModules::Quarlow::ILevelTime& clock)
+{
+    if (end == CoreLevelRunnerState::OutOfTime)
+        return AskForContinueReason::OutOfTime;
+    const bool needsTime = !clock.HasUnlimitedTime() && clock.TimeLeftInSeconds() < LeastTimeToGoOn;
+    return needsTime ? AskForContinueReason::KilledShortOfTime : AskForContinueReason::KilledByObject;
 }
 
 } // namespace
@@ -83,11 +92,8 @@ Fibers::Routine NormalLevelAttempt::SettleRun(IAttemptRunner* attemptRunner, Cor
     const KorvaneModules::Quarlow::ILevelTime& clock = levelRunner->LevelTimer();
     if (end == CoreLevelRunnerState::OutOfTime && !clock.IsOutOfTime())
         co_return; // Something that brings time has gone down.
-    // Going on after a kill brings no time, so with next to none on the clock it would be paid for in vain.
-    const bool needsTime = !clock.HasUnlimitedTime() && clock.TimeLeftInSeconds() < LeastTimeToGoOn;
     const auto answer = MakeRef<Fibers::EnumeratorResult<ContinueResult>>();
-    co_yield AskForContinue(attemptRunner, levelRunner, viewControllerFactory,
-        needsTime ? AskForContinueReason::OutOfTime : AskForContinueReason::KilledByObject, answer);
+    co_yield AskForContinue(attemptRunner, levelRunner, viewControllerFactory, ReasonFor(end, clock), answer);
 
     if (!answer->value.ShouldContinue || levelRunner->LevelTimer().IsOutOfTime()) {
         levelRunner->GameView().Input().BlockInput();

@@ -6,6 +6,7 @@
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/types/TypeDescription.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/UiRect.h"
 #include "fibers/FiberHelper.h"
@@ -15,6 +16,7 @@
 #include "level/boosters/ITimeFreezeBooster.h"
 #include "level/goals/ILevelGoals.h"
 #include "level/goals/LevelGoal.h"
+#include "level/hole/IHole.h"
 #include "level/steering/HoleMover.h"
 #include "level/steering/JoystickController.h"
 #include "level/world/Element.h"
@@ -156,10 +158,17 @@ void MainLevelsGameView::OnBoosterStarted(const IBooster& booster)
     if (booster.Type() != BoosterType::InGame || !runnable)
         return;
 
+    const auto* const freeze = dynamic_cast<const ITimeFreezeBooster*>(&booster);
     std::vector<Fibers::Routine> visuals;
-    if (const Handle<InGameBoosterButton> button = FindBoosterButton(booster.Id()))
-        visuals.push_back(button->RunAnimatingProgressBar(runnable->Duration()));
-    if (const auto* const freeze = dynamic_cast<const ITimeFreezeBooster*>(&booster))
+    if (const Handle<InGameBoosterButton> button = FindBoosterButton(booster.Id())) {
+        Fibers::Routine dial = button->RunAnimatingProgressBar(runnable->Duration());
+        if (freeze) {
+            button->progressBar->SetFillAmount(1.0f);
+            dial = FiberHelper::RunSerial(WaitForFirstMove(), std::move(dial));
+        }
+        visuals.push_back(std::move(dial));
+    }
+    if (freeze)
         visuals.push_back(VisualizeFrozenTime(freeze->Duration()));
     else if (const auto* const compass = dynamic_cast<const IGoalDirectionBooster*>(&booster))
         visuals.push_back(directionBoosterArrowDisplayer->VisualizeGoalDirection(compass));
@@ -175,10 +184,17 @@ Fibers::Routine MainLevelsGameView::VisualizeFrozenTime(float duration)
     timerFreezeEffect->GetSceneObject().SetActive(true);
     visualTimer->Freeze();
     co_yield PlayableDirectorExtensions::PlayAndWait(timerFreezeEffect);
+    co_yield WaitForFirstMove();
     co_yield FiberHelper::Wait(duration);
     co_yield PlayableDirectorExtensions::PlayReverseAndWait(timerFreezeEffect);
     visualTimer->Unfreeze();
     timerFreezeEffect->GetSceneObject().SetActive(false);
+}
+
+Fibers::Routine MainLevelsGameView::WaitForFirstMove() const
+{
+    while (!services->Hole().HasMoved())
+        co_yield Fibers::NextFrame;
 }
 
 void MainLevelsGameView::Update()

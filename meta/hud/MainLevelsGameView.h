@@ -108,6 +108,7 @@ private:
     Handle<Boosters::InGameBoosterButton> FindBoosterButton(const std::string& id) const;
     void OnBoosterStarted(const KorvaneModules::Quarlow::IBooster& booster);
     Fibers::Routine VisualizeFrozenTime(float duration);
+    Fibers::Routine WaitForFirstMove() const;
 
     Ref<KorvaneModules::Quarlow::ILevelPlayServices> services; // what the pieces point into
     std::vector<Ref<KorvaneModules::Quarlow::IBooster>> inGameBoosters;

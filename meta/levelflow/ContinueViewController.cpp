@@ -12,14 +12,15 @@ namespace Client::ViewControllers {
 
 namespace {
 
-constexpr int SecondsAfterTimeOut = 60;
+constexpr int AddedSeconds = 60;
 
 } // namespace
 
 void Describe(TypeDescription<AskForContinueReason>& type)
 {
     type.Value(AskForContinueReason::OutOfTime, "OutOfTime")
-        .Value(AskForContinueReason::KilledByObject, "KilledByObject");
+        .Value(AskForContinueReason::KilledByObject, "KilledByObject")
+        .Value(AskForContinueReason::KilledShortOfTime, "KilledShortOfTime");
 }
 
 ContinueViewController::ContinueViewController(Ref<IInventory> inventory, Ref<IViewPresenter> viewPresenter,
@@ -65,7 +66,7 @@ Fibers::Routine ContinueViewController::ShowUntilResolved()
         co_yield view.Hide(); // Gone at once, it would let the level flash up before the next view.
         co_return;
     }
-    continueResult = {true, reasonToAskForContinue == AskForContinueReason::OutOfTime ? SecondsAfterTimeOut : 0};
+    continueResult = {true, reasonToAskForContinue == AskForContinueReason::KilledByObject ? 0 : AddedSeconds};
 }
 
 void ContinueViewController::OnExitClicked(IContinueView& view)

@@ -17,7 +17,12 @@ class ILevelConsequencesRegistry;
 
 namespace Client::ViewControllers {
 
-enum class AskForContinueReason { OutOfTime = 0, KilledByObject = 1 };
+enum class AskForContinueReason {
+    OutOfTime = 0,
+    KilledByObject = 1,
+    /// Killed with too little time left to go on with.
+    KilledShortOfTime = 2
+};
 enum class ContinueViewResult { Undefined = 0, Continue = 1, Exit = 2 };
 
 void Describe(TypeDescription<AskForContinueReason>& type);

@@ -29,6 +29,7 @@ namespace {
 constexpr float LongestBonusGame = 60.0f;
 constexpr float EndlessClock = 2.0f * GameRecord::Longest;
 constexpr float ContinueTime = 60.0f;
+constexpr float LeastTimeToGoOn = 10.0f; // With less, a continue after a bomb brings time too.
 constexpr int MoreThanAnyLevelHolds = 1'000'000;
 
 } // namespace
@@ -46,12 +47,18 @@ bool GameRecord::IsWon(float clock) const
 
 bool GameRecord::IsWonWithContinue(float clock) const
 {
-    return Ends(won, clock + ContinueTime, 0) || Ends(won, clock, 1); // After a bomb a continue brings no time.
+    return Ends(won, clock + ContinueTime, 0) || Ends(won, ClockAfterBomb(clock), 1);
 }
 
 bool GameRecord::IsClearedWithContinue(float clock) const
 {
-    return Ends(cleared, clock + ContinueTime, 0) || Ends(cleared, clock, 1);
+    return Ends(cleared, clock + ContinueTime, 0) || Ends(cleared, ClockAfterBomb(clock), 1);
+}
+
+float GameRecord::ClockAfterBomb(float clock) const
+{
+    const float timeLeft = bombs.empty() ? 0.0f : clock - bombs.front().time;
+    return timeLeft > 0.0f && timeLeft < LeastTimeToGoOn ? clock + ContinueTime : clock;
 }
 
 bool GameRecord::IsLostToBomb(float clock) const

@@ -34,6 +34,8 @@ struct GameRecord {
 
 private:
     bool Ends(float end, float clock, std::ptrdiff_t mostBombs) const;
+    /// For whoever pays to go on after the first one.
+    float ClockAfterBomb(float clock) const;
 };
 
 /// A person plays a level as if time stood still, and once goes on after a bomb, as if that had been paid for. In a

@@ -25,7 +25,7 @@ constexpr int BoostersOfARefill = 3;
 /// Before it, each start of the game fills them up.
 constexpr int FirstLevelThatCostsLives = 4;
 const std::map<std::string, int> CoinsOfProduct = {
-    {"CoinPack1", 1000}, {"CoinPack2", 2000}, {"CoinPack3", 5000}, {"SpecialPack1", 2000}, {"SpecialPack2", 4000}};
+    {"CoinPack1", 1200}, {"CoinPack2", 2000}, {"CoinPack3", 5000}, {"SpecialPack1", 2000}, {"SpecialPack2", 4000}};
 const std::set<std::string> SourcesOfCoins = {
     "FirstTimePlaying", "LevelCompleted", "BonusLevel", "CollectionEventReward", "completionist"};
 

@@ -105,7 +105,7 @@ void News::PublishGift()
          "Purchase": {"_type_": "FreePurchase", "Rewards": {"items": [{"id": "Inventory|Coin", "amount": 100}]}}},
         {"Identifier": "CoinPack1", "StyleIdentifier": "Coins",
          "Purchase": {"_type_": "IAPPurchase", "IAPIdentifier": "CoinPack1",
-                      "Rewards": {"items": [{"id": "Inventory|Coin", "amount": 1000}]}}},
+                      "Rewards": {"items": [{"id": "Inventory|Coin", "amount": 1200}]}}},
         {"Identifier": "SpecialPack2", "StyleIdentifier": "Pack2",
          "Purchase": {"_type_": "IAPPurchase", "IAPIdentifier": "SpecialPack2", "Rewards": {"items": [
             {"id": "Inventory|Coin", "amount": 4000}, {"id": "Inventory|Magnet", "amount": 2},

@@ -43,7 +43,7 @@ struct StoreSwitch : testing::Test {
 TEST_F(StoreSwitch, AnswersInThePlayersPlace)
 {
     const std::tuple<const char*, int, const char*> cases[] = {
-        {"buy", 1000, " confirmed "}, {"cancel", 0, "^$"}, {"later", 0, " waiting "}, {"canned", 1000, "^$"}};
+        {"buy", 1200, " confirmed "}, {"cancel", 0, "^$"}, {"later", 0, " waiting "}, {"canned", 1200, "^$"}};
     for (const auto& [answer, coins, ledger] : cases) {
         SCOPED_TRACE(answer);
         ASSERT_EQ(LaunchWithStore(answer), 0);

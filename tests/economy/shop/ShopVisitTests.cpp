@@ -130,7 +130,7 @@ TEST_F(ShopVisit, TheShortListShowsOneOfferAndTheLongOneFiveThatSlideInOneAfterA
     Tap(Shown<MainView>(), "Shop");
     const Handle<ShopView> view = WaitFor<ShopView>();
     EXPECT_THAT(Listed(), ElementsAre("CoinPack1"));
-    EXPECT_TRUE(Shows("2,29 €") && Shows("1,000"));
+    EXPECT_TRUE(Shows("2,29 €") && Shows("1,200"));
 
     Tap(view, "More");
     ASSERT_THAT(Listed(), ElementsAre("CoinPack1", "CoinPack2", "CoinPack3", "SpecialPack1", "SpecialPack2"));
@@ -163,7 +163,7 @@ TEST_F(ShopVisit, ARefillThatIsTooDearLeadsThereAndIsPaidWhenFiveCoinsHaveFlown)
     Tap(WaitFor<ShopView>(), "Buy");
     AnswerSheet(SheetAnswer::Buy);
     ASSERT_TRUE(host.RunUntil([] { return !Shown<ShopView>(); }, 2.0f));
-    EXPECT_EQ(Coins(), 1500);
+    EXPECT_EQ(Coins(), 1700);
 
     std::set<int> counted;
     EXPECT_TRUE(host.RunUntil(
@@ -172,8 +172,21 @@ TEST_F(ShopVisit, ARefillThatIsTooDearLeadsThereAndIsPaidWhenFiveCoinsHaveFlown)
             return Lives() == 5;
         },
         3.0f));
-    EXPECT_THAT(counted, testing::IsSupersetOf({500, 700, 900, 1100, 1300}));
-    EXPECT_EQ(Coins(), 300);
+    EXPECT_THAT(counted, testing::IsSupersetOf({500, 740, 980, 1220, 1460}));
+    EXPECT_EQ(Coins(), 500);
+}
+
+TEST_F(ShopVisit, WhoHasNoLifeAndNoCoinPlaysAfterBuyingTheOneOfferOfTheShortList)
+{
+    Inventory()->Consume("Coin", 500, "Test");
+    Tap(Shown<MainView>(), "Play");
+    Tap("Buy");
+    Tap(WaitFor<ShopView>(), "Buy");
+    AnswerSheet(SheetAnswer::Buy);
+    Tap("Done");
+    WaitForLevel();
+    EXPECT_EQ(Lives(), 4);
+    EXPECT_EQ(Coins(), 0);
 }
 
 TEST_F(ShopVisit, WhileTheCoinsOfARefillFlyAnotherPressPaysNoMoreAndWhoLeavesBuysNothing)
@@ -229,11 +242,11 @@ TEST_F(ShopVisit, TheCounterEndsAtWhatIsOwnedThoughCoinsAreSpentWhileOthersFly)
     Tap(Shown<MainView>(), "Shop");
     Tap(WaitFor<ShopView>(), "Buy");
     AnswerSheet(SheetAnswer::Buy);
-    ASSERT_TRUE(host.RunUntil([&] { return Coins() == 2500 && counter->AmountDisplayed() == 1700; }, 3.0f));
+    ASSERT_TRUE(host.RunUntil([&] { return Coins() == 2700 && counter->AmountDisplayed() == 1740; }, 3.0f));
     Inventory()->Consume("Coin", 1200, "Test");
-    EXPECT_EQ(counter->AmountDisplayed(), 500) << "800 are in the air";
+    EXPECT_EQ(counter->AmountDisplayed(), 540) << "960 are in the air";
     host.Run(2.0f);
-    EXPECT_EQ(counter->AmountDisplayed(), 1300);
+    EXPECT_EQ(counter->AmountDisplayed(), 1500);
 }
 
 TEST_F(ShopVisit, RewardsFlyInFrontOfAShopThatStaysOpenAndKeepNoTapFromIt)
@@ -265,7 +278,7 @@ TEST_F(ShopVisit, RewardsFlyInFrontOfAShopThatStaysOpenAndKeepNoTapFromIt)
 
 TEST_F(ShopVisit, TenQuickTapsBuyOnceAndCancellingChangesNothing)
 {
-    Visit(MakeRef<Client::Shop::CoinPurchase>(1501));
+    Visit(MakeRef<Client::Shop::CoinPurchase>(1701));
     host.Run(1.0f);
     const LoggedEvents events(*Get<Analytics::Interfaces::IAnalytics>());
     for (int tap = 0; tap < 10; ++tap) {
@@ -280,7 +293,7 @@ TEST_F(ShopVisit, TenQuickTapsBuyOnceAndCancellingChangesNothing)
 
     Buy("CoinPack2", SheetAnswer::Cancel);
     EXPECT_THAT(events.Names(), Contains("purchaseCancelled"));
-    EXPECT_EQ(Coins(), 1500);
+    EXPECT_EQ(Coins(), 1700);
     EXPECT_EQ(Bought("CoinPack2"), 0);
     EXPECT_TRUE(Shown<ShopView>());
 }
@@ -520,7 +533,7 @@ TEST_F(ShopVisit, InALevelTheClockWaitsAndWhatWasBoughtPaysForTheContinue)
     AnswerSheet(SheetAnswer::Buy);
 
     ASSERT_TRUE(host.RunUntil([&] { return level.Time().TimeLeftInSeconds() > 0.0f; }, 5.0f));
-    EXPECT_EQ(Coins(), 500 + 1000 - 900);
+    EXPECT_EQ(Coins(), 500 + 1200 - 900);
     EXPECT_FALSE(Shown<ShopView>());
     EXPECT_EQ(&WaitForLevel(), &level);
 }

@@ -148,6 +148,7 @@ TEST_F(BoosterButton, APassThatComesWithTheOfferPaysForTheUse)
 
 TEST_F(BoosterButton, ADeclinedOfferRunsNothingAndLeavesAFreezeAlone)
 {
+    services->Hole().UpdateMovement({0.0f, -1.0f});
     Run("TimeFreeze");
     Press(Size);
     offer.answer = RefillBoosterResult::Exit;

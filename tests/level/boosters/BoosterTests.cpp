@@ -120,6 +120,7 @@ TEST_F(Booster, InstantOnesActAtOnceAndMayRunAgain)
 
 TEST_F(Booster, TheTimeFreezeHoldsTheClockForTenSeconds)
 {
+    services->Hole().UpdateMovement({0.0f, -1.0f});
     Run("TimeFreeze");
     host.Run(9.9f);
     EXPECT_EQ(TimeLeft(), 90.0f);

@@ -320,14 +320,19 @@ TEST_F(PlayedLevel, KilledAsTheClockRunsOutTheOfferIsForSixtySeconds)
     EXPECT_NEAR(TimeLeft(), 60.0f, 0.1f);
 }
 
-TEST_F(PlayedLevel, KilledInItsLastSecondTheOfferIsForSixtySecondsToo)
+TEST_F(PlayedLevel, KilledInItsLastTenSecondsTheOfferIsForSixtyMoreAndStillTellsOfTheBomb)
 {
     SmallLevel level;
     level.things.push_back({"Bomb", {2, 0, 12}});
     Begin(level);
-    for (const auto& [timeLeft, timeAfter] : {std::pair{1.0f, 1.0f}, {0.9f, 60.9f}}) {
+    const std::tuple<float, float, const char*> cases[] = {
+        {10.0f, 10.0f, "Boom! That was a bomb.\nPlay on from where you were."},
+        {9.9f, 69.9f, "Boom! That was a bomb.\nPlay on with 60 more seconds."}};
+    for (const auto& [timeLeft, timeAfter, offer] : cases) {
         Level().Time().Remove(TimeLeft() - timeLeft);
         Things("Bomb").at(0)->SetPosition(Sunken);
+        WaitForView(View::Continue);
+        EXPECT_TRUE(Shows(offer));
         PayToGoOn();
         EXPECT_NEAR(TimeLeft(), timeAfter, 0.01f);
     }
@@ -420,17 +425,28 @@ TEST_F(PlayedLevel, APauseRequestFromBeforeIsClearedWhenItIsSetUp)
     EXPECT_TRUE(IsPlayable());
 }
 
-TEST_F(PlayedLevel, TimeFreezeHoldsTheClockForTenSecondsAndASecondPressCostsNothing)
+TEST_F(PlayedLevel, TimeFreezeHoldsTheClockForTenSecondsOfPlayAndASecondPressCostsNothing)
 {
-    Begin();
-    Inventory()->Add("TimeFreeze", 2, "Test");
-    Nudge();
-    TapHud("TimeFreeze");
-    EXPECT_EQ(ClockAdvanceIn(5.0f), 0.0f);
-    TapHud("TimeFreeze");
-    EXPECT_EQ(Inventory()->GetAmount("TimeFreeze"), 1);
-    EXPECT_EQ(ClockAdvanceIn(4.8f), 0.0f);
-    EXPECT_NEAR(ClockAdvanceIn(1.2f), 1.0f, 0.1f);
+    for (const bool isPressedBeforeTheFirstMove : {false, true}) {
+        SCOPED_TRACE(isPressedBeforeTheFirstMove);
+        Begin();
+        Inventory()->Add("TimeFreeze", 2, "Test");
+        const int owned = Inventory()->GetAmount("TimeFreeze");
+        if (isPressedBeforeTheFirstMove) {
+            TapHud("TimeFreeze");
+            host.Run(12.0f);
+            Nudge();
+        } else {
+            Nudge();
+            TapHud("TimeFreeze");
+        }
+        EXPECT_EQ(ClockAdvanceIn(5.0f), 0.0f);
+        TapHud("TimeFreeze");
+        EXPECT_EQ(Inventory()->GetAmount("TimeFreeze"), owned - 1);
+        EXPECT_EQ(ClockAdvanceIn(4.8f), 0.0f);
+        EXPECT_NEAR(ClockAdvanceIn(1.2f), 1.0f, 0.1f);
+        Quit();
+    }
 }
 
 TEST_F(PlayedLevel, ABoosterNeedsHalfASecondOnTheClock)
@@ -468,6 +484,7 @@ TEST_F(PlayedLevel, NoBoosterRunsOnBehindAViewOverIt)
     SmallLevel level;
     level.applesWanted = 100; // so that the magnet can't win
     Begin(level);
+    Nudge();
     for (const char* const id : {"TimeFreeze", "Magnet", "TimedSizeIncrease"}) {
         Inventory()->Add(id, 1, "Test");
         TapHud(id);

@@ -163,6 +163,8 @@ protected:
         if (!IsPlayable())
             return host.Step(frameSeconds);
 
+        if (TimeLeft() > 60.0f)
+            Level().Time().Remove(60.0f); // It came with the continue, and takes long to play.
         if (std::exchange(boostedSessions, sessions.size()) < sessions.size()) {
             toPress = BoostersOfTurn[turn];
             SwallowSpecialItem();

@@ -359,8 +359,11 @@ TEST_F(Hud, FrozenTimeHasItsFrostItsBarAndItsClockWhileTheButtonsDialEmpties)
             Clock().timerBarImage->GetSprite() == Clock().frozenTimerSprite};
     };
     EXPECT_EQ(Booster("TimeFreeze").progressBar->FillAmount(), 0.0f);
-    Nudge();
     host.Tap(Part("Boosters/TimeFreeze"));
+    host.Run(12.0f);
+    EXPECT_THAT(looksFrozen(), testing::Each(true));
+    EXPECT_EQ(Booster("TimeFreeze").progressBar->FillAmount(), 1.0f) << "It begins with the first move";
+    Nudge();
     host.Run(5.0f);
     EXPECT_THAT(looksFrozen(), testing::Each(true));
     EXPECT_EQ(frost.Find<Engine::Fade>()->alpha, 1.0f);
@@ -381,6 +384,7 @@ TEST_F(Hud, FrozenTimeHasItsFrostItsBarAndItsClockWhileTheButtonsDialEmpties)
 TEST_F(Hud, AllThatABoosterShowsRestsWithItUnderThePauseView)
 {
     constexpr std::array ids = {"TimeFreeze", "Magnet", "TimedSizeIncrease", "GoalCompass"};
+    Nudge();
     for (const std::string id : ids)
         host.Tap(Part("Boosters/" + id));
     host.Run(2.0f);

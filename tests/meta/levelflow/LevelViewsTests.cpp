@@ -292,7 +292,7 @@ TEST_F(LevelViews, ARefillThatIsNoLongerNeededGoesByItselfAndCostsNothing)
     }
 }
 
-TEST_F(LevelViews, TheOfferToContinueTellsItsReasonAndGivesTimeOnlyWhenThatRanOut)
+TEST_F(LevelViews, TheOfferToContinueTellsItsReasonAndGivesTimeOnlyWhereThatIsShort)
 {
     const struct {
         AskForContinueReason reason;
@@ -303,6 +303,7 @@ TEST_F(LevelViews, TheOfferToContinueTellsItsReasonAndGivesTimeOnlyWhenThatRanOu
     } cases[] = {
         {AskForContinueReason::OutOfTime, "OutOfTime", "Buy", true, 60},
         {AskForContinueReason::KilledByObject, "Killed", "Buy", true, 0},
+        {AskForContinueReason::KilledShortOfTime, "KilledShortOfTime", "Buy", true, 60},
         {AskForContinueReason::OutOfTime, "OutOfTime", "Exit", false, 0},
     };
     for (const auto& one : cases) {
@@ -316,7 +317,7 @@ TEST_F(LevelViews, TheOfferToContinueTellsItsReasonAndGivesTimeOnlyWhenThatRanOu
         EXPECT_EQ(offer->GetResult().ShouldContinue, one.continues);
         EXPECT_EQ(offer->GetResult().AddedTime, one.seconds);
     }
-    EXPECT_EQ(heard->Count("Lose"), 3);
+    EXPECT_EQ(heard->Count("Lose"), 4);
 }
 
 TEST_F(LevelViews, ThePauseViewTellsWhatWasChosen)
