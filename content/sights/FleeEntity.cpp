@@ -58,18 +58,16 @@ void FleeEntity::ChangeState(State newState)
 {
     if (currentState == State::Jumping)
         GetTransform().SetPosition(Spot());
+    timeElapsed = 0.0f;
     switch (newState) {
     case State::Idle:
         Log::Plain("Entering Idle State");
-        timeElapsed = 0.0f;
         break;
     case State::Jumping:
         Log::Plain("Entering Jumping State");
-        timeElapsed = 0.0f;
         break;
     case State::Searching:
         Log::Plain("Entering Searching State");
-        timeElapsed = 0.0f;
         if (!SearchFreeSpot())
             Log::Warning("No free spot found"); // Only here: the searches that follow would repeat it.
         break;

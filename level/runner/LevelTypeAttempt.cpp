@@ -18,9 +18,7 @@ using ViewControllers::ContinueViewController;
 
 namespace {
 
-// Seconds.
-constexpr float TimeToGoDown = 1.5f;
-constexpr float LeastTimeToGoOn = 10.0f;
+constexpr float TimeToGoDown = 1.5f; // seconds
 
 /// For a run that clock or bomb has ended: what goes down now still counts, and the last item flies to its icon. Needs
 /// a `LevelCover`.
@@ -40,7 +38,7 @@ AskForContinueReason ReasonFor(CoreLevelRunnerState end, const KorvaneModules::Q
 {
     if (end == CoreLevelRunnerState::OutOfTime)
         return AskForContinueReason::OutOfTime;
-    const bool needsTime = !clock.HasUnlimitedTime() && clock.TimeLeftInSeconds() < LeastTimeToGoOn;
+    const bool needsTime = !clock.HasUnlimitedTime() && clock.TimeLeftInSeconds() < NormalLevelAttempt::LeastTimeToGoOn;
     return needsTime ? AskForContinueReason::KilledShortOfTime : AskForContinueReason::KilledByObject;
 }
 

@@ -36,6 +36,9 @@ public:
 /// may pay to go on.
 class NormalLevelAttempt : public LevelTypeAttempt {
 public:
+    /// Seconds on the clock below which going on after a kill brings time too.
+    static constexpr float LeastTimeToGoOn = 10.0f;
+
     Fibers::Routine PlayAttempt(IAttemptRunner* attemptRunner, CoreLevelRunner* levelRunner,
         Ref<ILevelSessionDataAccess> levelSessionDataAccess, Ref<IViewControllerFactory> viewControllerFactory,
         Ref<Result> result) override;

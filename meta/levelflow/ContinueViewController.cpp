@@ -10,12 +10,6 @@
 
 namespace Client::ViewControllers {
 
-namespace {
-
-constexpr int AddedSeconds = 60;
-
-} // namespace
-
 void Describe(TypeDescription<AskForContinueReason>& type)
 {
     type.Value(AskForContinueReason::OutOfTime, "OutOfTime")

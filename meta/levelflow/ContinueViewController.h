@@ -48,6 +48,8 @@ public:
 class ContinueViewController final : public KorvaneModules::ViewControllers::IViewController {
 public:
     static constexpr int COIN_COST = 900;
+    /// What it brings where time is short.
+    static constexpr int AddedSeconds = 60;
 
     ContinueViewController(Ref<IInventory> inventory, Ref<IViewPresenter> viewPresenter,
         Ref<IViewControllerFactory> viewControllerFactory, Ref<IViewsInstanceFactory> viewsInstanceFactory,

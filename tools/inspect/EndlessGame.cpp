@@ -5,11 +5,13 @@
 #include "level/collection/CompletionistWorldSystem.h"
 #include "level/goals/ILevelGoals.h"
 #include "level/goals/LevelGoal.h"
+#include "level/runner/LevelTypeAttempt.h"
 #include "level/world/Element.h"
 #include "level/world/IElements.h"
 #include "level/world/ILevelPlayServices.h"
 #include "level/world/ILevelTime.h"
 #include "level/world/IWorld.h"
+#include "meta/levelflow/ContinueViewController.h"
 
 #include <algorithm>
 #include <istream>
@@ -28,8 +30,7 @@ namespace {
 // Seconds, as all times here.
 constexpr float LongestBonusGame = 60.0f;
 constexpr float EndlessClock = 2.0f * GameRecord::Longest;
-constexpr float ContinueTime = 60.0f;
-constexpr float LeastTimeToGoOn = 10.0f; // With less, a continue after a bomb brings time too.
+constexpr float ContinueTime = Client::ViewControllers::ContinueViewController::AddedSeconds;
 constexpr int MoreThanAnyLevelHolds = 1'000'000;
 
 } // namespace
@@ -58,7 +59,7 @@ bool GameRecord::IsClearedWithContinue(float clock) const
 float GameRecord::ClockAfterBomb(float clock) const
 {
     const float timeLeft = bombs.empty() ? 0.0f : clock - bombs.front().time;
-    return timeLeft > 0.0f && timeLeft < LeastTimeToGoOn ? clock + ContinueTime : clock;
+    return timeLeft > 0.0f && timeLeft < NormalLevelAttempt::LeastTimeToGoOn ? clock + ContinueTime : clock;
 }
 
 bool GameRecord::IsLostToBomb(float clock) const
