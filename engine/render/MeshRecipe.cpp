@@ -44,7 +44,7 @@ public:
 
     void Add(const MeshPart& part, const Matrix4& surroundings)
     {
-        if (part.isDetail && !fineness.withDetails)
+        if (fineness.withDetails ? part.isStandIn : part.isDetail)
             return;
         const MeshRepeat once;
         const MeshRepeat& repeat = part.repeat ? *part.repeat : once;
@@ -195,6 +195,7 @@ void MeshPart::Describe(TypeDescription<MeshPart>& type)
         .Stored<&MeshPart::mirrorZ>("mirrorZ")
         .Stored<&MeshPart::repeat>("repeat")
         .Stored<&MeshPart::isDetail>("isDetail")
+        .Stored<&MeshPart::isStandIn>("isStandIn")
         .Stored<&MeshPart::parts>("parts");
 }
 

@@ -68,6 +68,8 @@ struct MeshPart {
     std::optional<MeshRepeat> repeat;
     /// Left out of the coarsest form.
     bool isDetail = false;
+    /// Only in the coarsest form: a simple shape in place of details.
+    bool isStandIn = false;
     std::vector<MeshPart> parts;
 
     static void Describe(TypeDescription<MeshPart>& type);

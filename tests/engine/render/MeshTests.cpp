@@ -3,7 +3,7 @@
 #include "engine/resources/Resources.h"
 #include "engine/testing/TestHost.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 using namespace Engine;
 
@@ -69,6 +69,19 @@ TEST(Mesh, EveryPropStandsOnTheGroundAndHasAFormForWeakMachines)
         }
         EXPECT_LE(coarsest->Triangles().size() / 3, largest < 1.0f ? 220u : 900u); // Small ones come by the hundred.
     }
+}
+
+TEST(Mesh, OnlyTheCoarsestFormHasStandInsInPlaceOfDetails)
+{
+    constexpr Color Detail = {1, 0, 0, 1};
+    constexpr Color StandIn = {0, 1, 0, 1};
+    MeshRecipe recipe;
+    recipe.parts = {{.shape = MeshShape::Ball, .color = Detail, .isDetail = true},
+        {.shape = MeshShape::Box, .color = StandIn, .isStandIn = true}};
+    const Ref<Mesh> finest = recipe.Build("Basket");
+    ASSERT_TRUE(finest->coarser);
+    for (const Mesh* form = finest.Get(); form; form = form->coarser.Get())
+        EXPECT_THAT(form->Colors(), testing::Each(form->coarser ? Detail : StandIn)) << form->Triangles().size();
 }
 
 TEST(Mesh, LosesTheTrianglesOfVerticesThatAreTakenAway)
