@@ -179,7 +179,7 @@ void Application::StepFrame(std::optional<float> frameTime)
     scene.RunDueStarts();
     ended.Raise(FramePhase::Input);
 
-    while (parts->physics.IsStepDue()) {
+    for (int stepsMade = 0; parts->physics.IsStepDue(stepsMade); ++stepsMade) {
         const ClockControl::StepScope step(Physics::StepLength());
         scene.RunSteps();
         ended.Raise(FramePhase::Steps);

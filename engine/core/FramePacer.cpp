@@ -7,12 +7,24 @@ namespace Engine {
 
 void FramePacer::Wait(int framesPerSecond)
 {
-    using std::chrono::steady_clock;
+    std::this_thread::sleep_until(NextFrame(std::chrono::steady_clock::now(), framesPerSecond));
+}
 
-    const auto frame = std::chrono::duration_cast<steady_clock::duration>(
-        std::chrono::duration<double>(1.0 / std::max(framesPerSecond, 1)));
-    due = std::max(due + frame, steady_clock::now());
-    std::this_thread::sleep_until(due);
+FramePacer::Time FramePacer::NextFrame(Time now, int framesPerSecond)
+{
+    const auto frame =
+        std::chrono::duration_cast<Time::duration>(std::chrono::duration<double>(1.0 / std::max(framesPerSecond, 1)));
+    const Time::duration sinceLastEnd = now - std::exchange(lastEnd, now);
+
+    // On a screen that is a little faster, sleeping the rest would begin each frame later in the screen's round, until
+    // one misses its picture. Much faster screens show none of their pictures about a frame apart: they are held back.
+    const bool isPaceOfScreen = std::chrono::abs(sinceLastEnd - frame) < frame / 15;
+    const Time::duration nearly = isPaceOfScreen ? frame / 10 : Time::duration::zero();
+
+    due += frame;
+    if (due < now + nearly)
+        due = now;
+    return due;
 }
 
 } // namespace Engine

@@ -92,13 +92,15 @@ void Physics::SetMode2D(Mode)
 {
 }
 
-bool Physics::IsStepDue() const
+bool Physics::IsStepDue(int stepsMade) const
 {
     if (settings.mode != Mode::FixedSteps) {
         world->time = Clock::GameTime(); // Time that stood still is not made up for.
         return false;
     }
-    return Clock::GameTime() - world->time > 0.5 * static_cast<double>(settings.stepLength);
+    // With one limit for all, frames that begin a little early or late would take turns between no step and two there.
+    const double dueFrom = stepsMade == 0 ? 0.25 : 0.75;
+    return Clock::GameTime() - world->time > dueFrom * static_cast<double>(settings.stepLength);
 }
 
 void Physics::Step()

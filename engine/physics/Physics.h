@@ -59,8 +59,9 @@ public:
         Vector3 origin, Vector3 direction, float length = 1e6f, uint32_t layers = AllLayers);
 
     // Called by the application.
-    /// Whether another step brings the physics time nearer to the game time.
-    bool IsStepDue() const;
+    /// Whether the frame takes another step after those that it has made. The physics time is never more than three
+    /// quarters of a step from the game time, and a screen of nearly one picture a step gets one for as long as it can.
+    bool IsStepDue(int stepsMade) const;
     /// Takes over moved transforms, simulates one step, writes poses back and tells who touched whom.
     void Step();
     /// Draws colliders as lines; a development switch.
