@@ -43,6 +43,11 @@ SceneObject& AddFromTemplate(const char* path, SceneObject& parent)
     return added;
 }
 
+SceneObject& ListOf(SceneObject& root)
+{
+    return ElementOf(root, "event-list").Find<Engine::ScrollArea>()->content->GetSceneObject();
+}
+
 TextLabel& AddParameterRow(SceneObject& container, std::string text)
 {
     TextLabel& label =
@@ -71,6 +76,8 @@ EventView::EventView(SceneObject& parent)
 
 void EventView::Show()
 {
+    for (const auto& entry : ListOf(*root).Children())
+        Engine::Scene::Destroy(*entry);
     root->SetActive(true);
 }
 
@@ -90,8 +97,7 @@ void EventView::AddEvent(const Event& event, int32_t number)
 {
     if (!root)
         return;
-    SceneObject& list = ElementOf(*root, "event-list").Find<Engine::ScrollArea>()->content->GetSceneObject();
-    SceneObject& entry = AddFromTemplate("KorvaneAnalytics/EventEntryElement", list);
+    SceneObject& entry = AddFromTemplate("KorvaneAnalytics/EventEntryElement", ListOf(*root));
     entry.SetSiblingIndex(0);
 
     const Handle<SceneObject> container = ElementOf(entry, "parameters-container");

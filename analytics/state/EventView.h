@@ -14,8 +14,8 @@ public:
     /// The close button was clicked.
     Engine::Event<>& OnClose() { return closed; }
 
+    /// The list begins empty.
     void Show();
-    /// It keeps its entries, and takes further ones.
     void Close();
     void SetEventCount(int32_t count);
     void AddEvent(const Event& event, int32_t number);

@@ -75,10 +75,12 @@ void QuantifiedItemRegeneration::FollowConfiguration()
 {
     for (const ItemToRegenerate& entry : regenerationItems->GetRegenerationItems()) {
         StartOrStop(entry.Item);
-        // A shorter period also holds for who waits already, and from the start of the wait.
+        // A shorter period also holds for who waits already, and from the start of the wait. Of two rules for an item
+        // the first counts.
         const Ref<ITimer> timer = TimerOf(entry.Item);
-        if (timer && entry.RegenerationTimeInSeconds > 0)
-            timer->GetData()->Duration = std::min(timer->GetDuration(), entry.RegenerationTimeInSeconds);
+        const std::optional<ItemToRegenerate> rule = regenerationItems->TryGetRegenerationItem(entry.Item);
+        if (timer && rule && rule->RegenerationTimeInSeconds > 0)
+            timer->GetData()->Duration = std::min(timer->GetDuration(), rule->RegenerationTimeInSeconds);
     }
 }
 

@@ -55,7 +55,8 @@ private:
 };
 
 /// An event that any thread may raise and subscribe to. Handlers run on the thread that raises, in the order of
-/// subscribing, without a lock: one that is removed on another thread meanwhile may still be called.
+/// subscribing, without a lock: those that were there when the raise began less those removed since. Only one that is
+/// removed on another thread at that very moment may still be called.
 template <class... Arguments> class LockedEvent {
 public:
     using Handler = std::function<void(Arguments...)>;
@@ -71,8 +72,10 @@ public:
 
     void Raise(Arguments... arguments) const
     {
-        for (const std::shared_ptr<void>& handler : handlers->All())
-            (*static_cast<const Handler*>(handler.get()))(arguments...);
+        for (const uint64_t id : handlers->Ids()) {
+            if (const std::shared_ptr<void> handler = handlers->Find(id))
+                (*static_cast<const Handler*>(handler.get()))(arguments...);
+        }
     }
 
 private:
@@ -89,10 +92,15 @@ private:
             const Lock lock(mutex);
             removed = Take(id);
         }
-        std::vector<std::shared_ptr<void>> All() const
+        std::vector<uint64_t> Ids() const
         {
             const Lock lock(mutex);
-            return Present();
+            return HandlerList::Ids();
+        }
+        std::shared_ptr<void> Find(uint64_t id) const
+        {
+            const Lock lock(mutex);
+            return HandlerList::Find(id);
         }
 
     private:

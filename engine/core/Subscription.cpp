@@ -36,15 +36,19 @@ std::shared_ptr<void> HandlerList::Take(uint64_t id)
     return removed;
 }
 
-std::vector<std::shared_ptr<void>> HandlerList::Present() const
+std::vector<uint64_t> HandlerList::Ids() const
 {
-    std::vector<std::shared_ptr<void>> present;
-    present.reserve(entries.size());
-    for (const Entry& entry : entries) {
-        if (entry.handler)
-            present.push_back(entry.handler);
-    }
-    return present;
+    std::vector<uint64_t> ids;
+    ids.reserve(entries.size());
+    for (const Entry& entry : entries)
+        ids.push_back(entry.id);
+    return ids;
+}
+
+std::shared_ptr<void> HandlerList::Find(uint64_t id) const
+{
+    const auto entry = std::ranges::find(entries, id, &Entry::id);
+    return entry == entries.end() ? nullptr : entry->handler;
 }
 
 void HandlerList::Clear()

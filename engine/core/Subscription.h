@@ -35,7 +35,9 @@ public:
 protected:
     /// Removes the handler and gives it to whoever lets its captures go: they may unsubscribe others.
     std::shared_ptr<void> Take(uint64_t id);
-    std::vector<std::shared_ptr<void>> Present() const;
+    std::vector<uint64_t> Ids() const;
+    /// Null once it is removed.
+    std::shared_ptr<void> Find(uint64_t id) const;
 
 private:
     struct Entry {

@@ -140,7 +140,12 @@ template <class Iterator>
 std::vector<std::string> ListEntries(const std::string& folder, std::string_view pattern, bool wantsFolders)
 {
     std::vector<std::string> found;
-    const std::string wanted(pattern);
+    std::string wanted;
+    for (const char c : pattern) {
+        if (c == '[' || c == '\\') // Only "*" and "?" are special.
+            wanted += '\\';
+        wanted += c;
+    }
     std::error_code error;
     for (Iterator at(folder, error), end; !error && at != end; at.increment(error)) {
         std::error_code ignored; // An entry may go while it is looked at.
@@ -399,9 +404,11 @@ std::string Paths::Parent(std::string_view path)
 {
     while (path.size() > 1 && path.ends_with('/'))
         path.remove_suffix(1);
-    const size_t slash = path.rfind('/');
+    size_t slash = path.rfind('/');
     if (slash == std::string_view::npos)
         return "";
+    while (slash > 1 && path[slash - 1] == '/')
+        --slash;
     return std::string(path.substr(0, std::max(slash, path.size() > 1 ? size_t(1) : size_t(0))));
 }
 

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <optional>
 #include <string>
+#include <string_view>
 
 namespace Engine {
 
@@ -9,6 +11,9 @@ class Guid {
 public:
     /// Random from the operating system, not from the game's generators: a seeded level never repeats one.
     static std::string New();
+    /// The id as `New` writes it, from any of its usual forms: in capitals, without hyphens, in brackets, as numbers
+    /// with "0x". None for a text that is no id.
+    static std::optional<std::string> Parse(std::string_view text);
 };
 
 } // namespace Engine

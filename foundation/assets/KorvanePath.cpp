@@ -27,7 +27,7 @@ std::string KorvanePath::Combine(const std::vector<std::string>& paths)
 std::string KorvanePath::GetDirectoryName(std::string_view path)
 {
     const bool namesNoFile = path.size() > 1 && path.ends_with(DirectorySeparatorChar);
-    return NormalizeDirectorySeparators(namesNoFile ? path.substr(0, path.size() - 1) : Paths::Parent(path));
+    return NormalizeDirectorySeparators(Paths::Parent(namesNoFile ? std::string(path) + "file" : std::string(path)));
 }
 
 std::string KorvanePath::GetFullPath(std::string_view path)

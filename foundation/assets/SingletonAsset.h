@@ -31,7 +31,7 @@ public:
         const SingletonAssetPath* const attribute = info ? info->Attribute<SingletonAssetPath>() : nullptr;
         if (attribute)
             return attribute->path;
-        Engine::Log::Error("{} class needs [{}] attribute!", Engine::TypeName(typeid(T)), "SingletonAssetPath");
+        Engine::Log::Error("{} class needs [{}] attribute!", Engine::SimpleTypeName(typeid(T)), "SingletonAssetPath");
         return std::nullopt;
     }
 

@@ -1,5 +1,7 @@
 #include "foundation/hashing/FarmHash.h"
 
+#include "engine/text/Guid.h"
+
 #include <bit>
 #include <stdexcept>
 #include <string_view>
@@ -30,14 +32,12 @@ uint64_t Mix(uint64_t u, uint64_t v, uint64_t factor)
 
 } // namespace
 
-uint64_t FarmHash::Fingerprint64(std::string guid)
+uint64_t FarmHash::Fingerprint64(const std::string& id)
 {
-    if (guid.size() != GuidLength)
-        throw std::invalid_argument("An id has 36 characters, not \"" + guid + "\"");
-    for (char& c : guid) {
-        if (c >= 'A' && c <= 'F')
-            c = static_cast<char>(c - 'A' + 'a');
-    }
+    const std::optional<std::string> parsed = Engine::Guid::Parse(id);
+    if (!parsed)
+        throw std::invalid_argument("This is no id: \"" + id + "\"");
+    const std::string& guid = *parsed;
 
     // The algorithm for 33 to 64 bytes.
     constexpr uint64_t k2 = 0x9ae16a3b2f90404full;

@@ -7,11 +7,17 @@ using Engine::JavaValue;
 
 namespace {
 
-template <class... A> JavaValue Call(const char* method, A... arguments)
+/// Not in a template: each of its functions would fetch one of its own.
+Engine::Ref<Engine::JavaObject> Plugin()
 {
     static Engine::KeptJavaObject plugin(
         [] { return AndroidPluginManager::GetPlugin("dk.korvane.activity.ActivityPlugin"); });
-    return plugin.Get()->Call(method, std::move(arguments)...);
+    return plugin.Get();
+}
+
+template <class... A> JavaValue Call(const char* method, A... arguments)
+{
+    return Plugin()->Call(method, std::move(arguments)...);
 }
 
 /// The plugin's answer, or `offAndroid`.

@@ -62,7 +62,7 @@ OperatingSystemVersion::OperatingSystemVersion(
 }
 
 Version OperatingSystemVersion::Get()
-{
+try {
     const Engine::Lock lock(mutex);
     if (cachedVersion)
         return *cachedVersion;
@@ -73,6 +73,8 @@ Version OperatingSystemVersion::Get()
     const std::string description = engineSystemInfo->OperatingSystem();
     cachedVersion = std::regex_search(description, match, std::regex(pattern)) ? Parse(match[1]) : DefaultVersion;
     return cachedVersion.value_or(DefaultVersion);
+} catch (const std::exception&) {
+    return DefaultVersion; // The next call asks again.
 }
 
 } // namespace KorvaneModules::SystemInfoHelperModule

@@ -57,6 +57,20 @@ const KnownCode* Find(int32_t returnCode)
 
 } // namespace
 
+bool IsRefusal(int32_t returnCode)
+{
+    switch (static_cast<ReturnCode>(returnCode)) {
+    case UnexpectedError:
+    case UnexpectedMongoDbError:
+    case ExternalConnectionError:
+    case TimedOut:
+    case ClientConnectionError:
+        return false;
+    default:
+        return returnCode < 0 && Find(returnCode);
+    }
+}
+
 std::string ReturnCodeName(int32_t returnCode)
 {
     const KnownCode* const known = Find(returnCode);

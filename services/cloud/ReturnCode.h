@@ -40,6 +40,8 @@ constexpr bool operator==(int32_t number, ReturnCode code)
     return number == static_cast<int32_t>(code);
 }
 
+/// The service has said that it won't, and has changed nothing. After any other failure it may have.
+bool IsRefusal(int32_t returnCode);
 /// The number itself when it has no name.
 std::string ReturnCodeName(int32_t returnCode);
 /// What the log says of a failure; mostly the answer's text follows.

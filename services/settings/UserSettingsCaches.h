@@ -39,6 +39,8 @@ public:
     /// answer may get lost, and only this tells what the cloud holds of this device from what another has written. Look
     /// at `IsAnswerMissing` then: when the device has got another user meanwhile, nothing is to be sent any more.
     [[nodiscard]] virtual Ref<Engine::Awaitable> NoteSending() = 0;
+    /// The web service has refused what was sent, so the cloud is still as it was known before.
+    virtual void ForgetSending() = 0;
     /// Nobody knows whether what was sent has arrived.
     virtual bool IsAnswerMissing() const = 0;
 };

@@ -83,17 +83,20 @@ AnyRef ReadProviderOrDefault(TypeId type, const JsonValue& value)
     return object ? object : MakeDefault(type);
 }
 
-/// The local value with all that another device has written into the cloud's: what is neither as this device has known
-/// it there, nor as it has sent it. A missing value is null.
+/// The local value with all that others have changed in the cloud's: what is neither as this device has known it there,
+/// nor as it has sent it. A missing value is null. What is gone there is gone here too, unless it has changed here.
 JsonValue WithChangesOfOthers(
     const JsonValue& local, const JsonValue& cloud, const JsonValue& known, const JsonValue& sent)
 {
     if (HashtableDifference::AreSame(cloud, known) || HashtableDifference::AreSame(cloud, sent))
         return local;
-    const JsonTable* const localTable = local.As<JsonTable>();
-    const JsonTable* const cloudTable = cloud.As<JsonTable>();
-    if (!localTable || !cloudTable)
+    if (cloud.IsNull() && HashtableDifference::AreSame(local, known))
         return cloud;
+    const JsonTable nothing;
+    const JsonTable* const localTable = local.As<JsonTable>();
+    const JsonTable* const cloudTable = cloud.IsNull() ? &nothing : cloud.As<JsonTable>();
+    if (!localTable || !cloudTable)
+        return cloud.IsNull() ? local : cloud;
 
     const auto at = [](const JsonValue& value, std::string_view key) {
         const JsonTable* const table = value.As<JsonTable>();
@@ -260,9 +263,10 @@ JsonValue UserSettingsManager::NewestEntry(
     TypeId type, const SettingsProviderAttribute& provider, const UserSettingsDTO& document) const
 {
     const JsonValue known = cloudSettings ? EntryOf(*cloudSettings, provider) : JsonValue();
-    const JsonValue sent = sentSettings ? EntryOf(*sentSettings, provider) : JsonValue();
+    // Nothing sent isn't null sent: that would excuse all that is gone from the document.
+    const JsonValue sent = sentSettings ? EntryOf(*sentSettings, provider) : known;
     const JsonValue& entry = EntryOf(document, provider);
-    if (!known.As<JsonTable>() && !sent.As<JsonTable>())
+    if (!entry.As<JsonTable>() || (!known.As<JsonTable>() && !sent.As<JsonTable>()))
         return entry;
     return WithChangesOfOthers(JsonSerializer::ObjectToHashtable(settings.At(type)), entry, known, sent);
 }
@@ -405,8 +409,7 @@ void UserSettingsManager::Set(Ref<const UserSettingsDTO> userSettingsDto)
 {
     cloudSettings = std::move(userSettingsDto);
     StoreDocument(PREFS_CACHED_CLOUD_USER_SETTINGS, cloudSettings);
-    if (std::exchange(sentSettings, nullptr))
-        StoreDocument(PREFS_SENT_USER_SETTINGS, nullptr);
+    ForgetSending();
 }
 
 Ref<Engine::Awaitable> UserSettingsManager::NoteSending()
@@ -417,6 +420,12 @@ Ref<Engine::Awaitable> UserSettingsManager::NoteSending()
     StoreDocument(PREFS_SENT_USER_SETTINGS, sentSettings);
     WriteIfPending();
     return Engine::Preferences::SaveOnWorker();
+}
+
+void UserSettingsManager::ForgetSending()
+{
+    if (std::exchange(sentSettings, nullptr))
+        StoreDocument(PREFS_SENT_USER_SETTINGS, nullptr);
 }
 
 void UserSettingsManager::SetPrivateSettings(const JsonTable& table)

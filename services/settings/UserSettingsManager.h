@@ -81,6 +81,7 @@ public:
     Ref<const UserSettingsDTO> Get() const override { return cloudSettings; }
     void Set(Ref<const UserSettingsDTO> userSettingsDto) override;
     Ref<Engine::Awaitable> NoteSending() override;
+    void ForgetSending() override;
     bool IsAnswerMissing() const override { return static_cast<bool>(sentSettings); }
     Ref<const UserSettingsDTO> CloudSettings() const { return Get(); }
     void SetCloudSettings(Ref<const UserSettingsDTO> userSettingsDto) { Set(std::move(userSettingsDto)); }

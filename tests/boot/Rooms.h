@@ -3,6 +3,8 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
 
+#include <algorithm>
+#include <iterator>
 #include <string>
 #include <vector>
 
@@ -14,4 +16,11 @@ inline std::vector<std::string> FilesOf(const std::string& room, const std::stri
 {
     using namespace Engine;
     return Files::List(Paths::Combine(Paths::Parent(Folders::Content()), room), pattern, Files::Depth::All);
+}
+
+inline std::vector<std::string> SourcesOf(const std::string& room)
+{
+    std::vector<std::string> sources = FilesOf(room, "*.h");
+    std::ranges::copy(FilesOf(room, "*.cpp"), std::back_inserter(sources));
+    return sources;
 }

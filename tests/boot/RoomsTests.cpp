@@ -24,7 +24,7 @@ std::vector<Include> AllIncludes(const std::vector<std::string>& rooms = Rooms)
     constexpr std::string_view Mark = "#include ";
     std::vector<Include> all;
     for (const std::string& room : rooms) {
-        for (const std::string& source : FilesOf(room, "*.[ch]*")) {
+        for (const std::string& source : SourcesOf(room)) {
             for (const std::string& line : Text::Split(Files::ReadText(source), '\n')) {
                 if (!line.starts_with(Mark))
                     continue;

@@ -52,7 +52,7 @@ int32_t PassmarkTierSelector::PassmarksDatabase::GetPassmark(std::string_view ra
 {
     const double* const score = passmarks[rawModel].As<double>();
     const bool isInRange =
-        score && *score > std::numeric_limits<int32_t>::min() && *score < std::numeric_limits<int32_t>::max();
+        score && *score > std::numeric_limits<int32_t>::min() && *score <= std::numeric_limits<int32_t>::max();
     return isInRange ? static_cast<int32_t>(*score) : -1;
 }
 

@@ -315,7 +315,7 @@ const ObjectEncoder& EncoderRepository::GetObjectEncoder(Engine::TypeId type)
     }
     const TypeInfo* const info = Types::Find(type);
     if (!info)
-        throw JsonException("Class isn't registered: " + Engine::TypeName(type));
+        throw JsonException("No encoder found! Class isn't registered: " + Engine::TypeName(type));
     auto made = std::make_unique<const ObjectEncoder>(*info, *this);
     const Engine::Lock lock(mutex);
     return *objectEncoders.try_emplace(type, std::move(made)).first->second;

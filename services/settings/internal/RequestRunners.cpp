@@ -11,6 +11,7 @@ namespace KorvaneModules::UserSettings {
 using Fibers::EnumeratorResult;
 using Fibers::Routine;
 using KorvaneCloud::Api::IRequestFactory;
+using KorvaneCloud::RequestManagement::IsRefusal;
 using KorvaneCloud::RequestManagement::ReturnCode;
 using KorvaneCloud::RequestManagement::ReturnCodeName;
 using KorvaneRequest::RequestPriority;
@@ -121,6 +122,9 @@ Routine PatchRequestRunner::PatchCloudData(Ref<EnumeratorResult<PatchCloudDataRe
         answer.PatchCloudDataState = PatchCloudDataState::NotLatestVersion;
     } else {
         Tell([&] { return "Failed patching cloud settings. Return code " + ReturnCodeName(answer.ReturnCode); });
+        // Without the newest version the next patch would be refused too, and only a download brings it.
+        if (IsRefusal(answer.ReturnCode) && answer.ReturnCode != ReturnCode::NotLatestVersion)
+            cloudData.ForgetSending();
     }
 }
 

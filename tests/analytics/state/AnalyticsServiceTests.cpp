@@ -269,7 +269,7 @@ TEST_F(AnalyticsService, DescribesTheDeviceInTheWordsOfTheDashboards)
     EXPECT_EQ(ClientDeviceEventUtils::GetOperatingSystem(), "FIREOS");
 }
 
-TEST_F(AnalyticsService, TheViewerListsEachEventOnceHoweverOftenItIsShown)
+TEST_F(AnalyticsService, TheViewerBeginsEmptyEachTimeAndListsEachEventOnce)
 {
     Start();
     Engine::SceneObject& canvas =
@@ -290,8 +290,10 @@ TEST_F(AnalyticsService, TheViewerListsEachEventOnceHoweverOftenItIsShown)
 
     viewer.Show();
     viewer.HideCloseButton();
+    EXPECT_THAT(shownTexts(), ElementsAre("Events: 1"));
+    Log();
     Log("newest");
-    EXPECT_THAT(shownTexts(), ElementsAre("Events: 2", "2 - clientError", "1 - clientError"));
+    EXPECT_THAT(shownTexts(), ElementsAre("Events: 3", "3 - clientError", "2 - clientError"));
     host.Step();
     host.Tap(canvas.FindBelow<Engine::Button>()->GetSceneObject());
     EXPECT_THAT(shownTexts(), testing::IsSupersetOf({"Encoded:", "errorName = newest", "data0 = ", "Default:"}));

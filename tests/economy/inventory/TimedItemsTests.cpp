@@ -132,6 +132,14 @@ TEST_F(TimedItems, AShorterPeriodAlsoHoldsForWhoWaitsAlreadyAndTakesNothingOffAP
     EXPECT_EQ(Inventory().UnlimitedSecondsLeft("Magnet"), 7200 - 600 - 3900);
 }
 
+TEST_F(TimedItems, OfTwoRulesForAnItemTheFirstCounts)
+{
+    configuration->Change<InventoryItemsConfig>().ItemsToRegenerate = {{"Life", 1800, 1, true}, {"Life", 60, 1, true}};
+    Inventory().Consume("Life", 1, "Test");
+    configuration->ConfigurationUpdated().Raise();
+    EXPECT_EQ(NextLifeIn(), 1800);
+}
+
 TEST_F(TimedItems, AnAbsenceCountsInWholePeriodsAndStepsAreHeldToTheRoom)
 {
     // One life is left and a timer of 1800 s runs when the player leaves; the rule is what holds at the return.

@@ -93,6 +93,26 @@ TEST(Log, SurvivesHandlersThatFailOrLog)
     EXPECT_LT(host.Lines().size(), 20u);
 }
 
+TEST(LockedEvent, CallsNobodyWhomAnEarlierHandlerHasRemovedOrAdded)
+{
+    LockedEvent<> event;
+    std::string calls;
+    Subscription removed;
+    Subscription added;
+    Subscription once = event.Subscribe([&] {
+        calls += "1";
+        removed.Cancel();
+        added = event.Subscribe([&] { calls += "4"; });
+        once.Cancel();
+    });
+    removed = event.Subscribe([&] { calls += "2"; });
+    const Subscription last = event.Subscribe([&] { calls += "3"; });
+    event.Raise();
+    EXPECT_EQ(calls, "13");
+    event.Raise();
+    EXPECT_EQ(calls, "1334");
+}
+
 TEST(LockedEvent, ReachesSubscribersFromManyThreads)
 {
     LockedEvent<int> event;

@@ -73,6 +73,9 @@ TEST(Files, ListByPatternInOrderOfPath)
         (std::vector<std::string>{home + "/a.txt", home + "/b.txt/deep/d.txt", home + "/c.txt"}));
     EXPECT_EQ(Files::ListFolders(home), std::vector<std::string>{home + "/b.txt"});
     EXPECT_GE(Files::LastWriteTicks(home + "/a.txt"), Files::CreationTicks(home + "/a.txt"));
+
+    Files::CreateEmpty(home + "/[a].txt");
+    EXPECT_EQ(Files::List(home, "[a].*"), std::vector<std::string>{home + "/[a].txt"});
 }
 
 TEST(Files, ReadInPieces)

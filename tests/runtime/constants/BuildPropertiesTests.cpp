@@ -14,6 +14,8 @@ Engine::Ref<IBuildProperties> FromBuilder()
     return Engine::Cast<BuildSupportSystem>(BuildSupportSystemBuilder().Build())->buildProperties;
 }
 
+struct Homeless final : SingletonAsset<Homeless> { };
+
 } // namespace
 
 TEST(BuildProperties, AreOneAssetOfTheContent)
@@ -39,6 +41,14 @@ TEST(SingletonAsset, LiesBelowResourcesUnderItsPathWithoutEnding)
 {
     EXPECT_EQ(BuildProperties::AssetPathToResourcePath("Assets/Resources/BuildProperties.asset"), "BuildProperties");
     EXPECT_EQ(BuildProperties::AssetPathToResourcePath("Assets/Resources/A/B.c.asset"), "A/B.c");
+}
+
+TEST(SingletonAsset, IsNoneForAClassWithoutAPath)
+{
+    Engine::TestHost host;
+    host.ExpectError("class needs");
+    EXPECT_FALSE(Homeless::Instance());
+    EXPECT_EQ(host.Lines().back().text, "Homeless class needs [SingletonAssetPath] attribute!");
 }
 
 TEST(ResourceReferences, LoadWhatTheyNameOnlyWhenItIsOfTheirKind)

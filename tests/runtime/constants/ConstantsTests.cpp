@@ -70,7 +70,7 @@ TEST(Constants, FromTheSettingsFileHaveAnExampleWhichIsEmptyForOptionalOnes)
     const auto examples = hashtableFromJson(Engine::Files::ReadText(root + "/config/development.json")).value();
     size_t found = 0;
     for (const std::string& room : Rooms) {
-        for (const std::string& source : FilesOf(room, "*.[ch]*")) {
+        for (const std::string& source : SourcesOf(room)) {
             const std::string text = Engine::Files::ReadText(source);
             for (const std::string_view mark : {"FromSettings(\"", "StagedSetting(\"", "OptionalSetting(\""}) {
                 for (size_t at = text.find(mark); at != text.npos; at = text.find(mark, at + 1)) {

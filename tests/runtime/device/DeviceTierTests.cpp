@@ -61,7 +61,7 @@ protected:
         options.content = testing::TempDir() + "tiers";
         Engine::Files::CreateFolder(options.content);
         Write("Scores", R"({"Nine": 9000, "Almost": 8999, "Over": 5501, "Under": 5500, "Zero": 0, "Text": "7000",
-            "Both": 100, "Huge": 1e300})");
+            "Both": 100, "Most": 2147483647, "Huge": 1e300})");
         Write("Others", R"({"Text": 20000, "Both": 9000})");
         Write("RawModelToTier", R"({"Zero": "high", "Loud": "HIGH", "Quiet": "low", "Plain": "normal", "Odd": [1]})");
         host.emplace(options);
@@ -102,6 +102,7 @@ TEST_F(DeviceTiers, ComeFromScoresThenFromNamesThenFromTheConfiguration)
         {"Zero", "Low Zero 0 PassmarkMapping Scores 5500, 9000"},
         {"Both", "Low Both 100 PassmarkMapping Scores 5500, 9000"},
         {"Text", "Normal Text 20000 PassmarkMapping Others 5500, 0"}, // Its upper threshold is switched off.
+        {"Most", "High Most 2147483647 PassmarkMapping Scores 5500, 9000"},
         {"Loud", "High Loud 0 FallbackMapping Fallback 0, 0"},
         {"Quiet", "Low Quiet 0 FallbackMapping Fallback 0, 0"},
         {"Plain", "Normal Plain -1 NoMapping None 0, 0"},

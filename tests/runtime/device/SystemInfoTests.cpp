@@ -8,6 +8,7 @@
 #include "runtime/device/AndroidSystemInfo.h"
 #include "runtime/device/DeviceUtilsAndroid.h"
 #include "runtime/device/LogCategories.h"
+#include "runtime/device/OperatingSystemVersion.h"
 #include "runtime/device/SystemInfo.h"
 #include "runtime/device/SystemInfoHelperSystemBuilder.h"
 #include "runtime/device/VersionName.h"
@@ -69,6 +70,22 @@ TEST(SystemInfo, FindsTheVersionOfTheOperatingSystem)
         DeviceFacts::Set(facts);
         EXPECT_EQ(SystemInfo().GetOperatingSystemVersion().ToString(), one.version) << one.description;
     }
+}
+
+TEST(SystemInfo, GivesTheDefaultVersionWhileTheSystemFailsToDescribeItself)
+{
+    struct Failing final : IEngineSystemInfo {
+        std::string OperatingSystem() const override
+        {
+            return hasRecovered ? "Android OS 13 / API-33 (x)" : throw std::runtime_error("not yet");
+        }
+        bool hasRecovered = false;
+    };
+    const auto source = Engine::MakeRef<Failing>();
+    OperatingSystemVersion version(Engine::MakeRef<Platform>(), source);
+    EXPECT_EQ(version.Get().ToString(), "0.0.1");
+    source->hasRecovered = true;
+    EXPECT_EQ(version.Get().ToString(), "13.0.0");
 }
 
 TEST(SystemInfo, TellsTabletsAndMakersApart)
@@ -197,6 +214,22 @@ TEST(ActivityAndroid, AsksThePluginOnAndroidOnly)
     EXPECT_EQ(ActivityAndroid::getTotalInternalStorageSize(), -1);
     EXPECT_TRUE(ActivityAndroid::getIsAdTrackingEnabled());
     EXPECT_FALSE(ActivityAndroid::checkSelfPermission("camera"));
+}
+
+TEST(ActivityAndroid, LooksForItsPluginOnce)
+{
+    TestHost host;
+    const PackageLog log;
+    const auto knowsNone = Engine::MakeRef<JavaObject>("dk.korvane.player.PluginManager",
+        JavaObject::Methods{{"getPlugin", [](JavaObject::Arguments) { return JavaValue(); }}});
+    Java::Add(Engine::MakeRef<JavaObject>("dk.korvane.player.PluginManager",
+        JavaObject::Methods{{"instance", [knowsNone](JavaObject::Arguments) -> JavaValue { return knowsNone; }}}));
+    EXPECT_THROW(ActivityAndroid::getModel(), Engine::NoneError);
+    EXPECT_THROW(ActivityAndroid::checkSelfPermission("camera"), Engine::NoneError);
+    EXPECT_THROW(ActivityAndroid::requestPermissions({"camera"}, 1), Engine::NoneError);
+    EXPECT_EQ(log.Lines(),
+        std::vector<std::string>{
+            "Error KorvaneAndroidPlayer: Failed to get plugin named dk.korvane.activity.ActivityPlugin"});
 }
 
 TEST(VersionName, ComparesByNumbers)

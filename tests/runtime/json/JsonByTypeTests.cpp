@@ -4,7 +4,7 @@
 #include "runtime/json/JsonField.h"
 #include "runtime/json/JsonSerializer.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 #include <map>
 
 namespace JsonByTypeTests {
@@ -58,6 +58,9 @@ TEST_F(JsonByType, ReadsAndWritesTypesThatAreOnlyKnownAtRunTime)
         EXPECT_EQ(JsonSerializer::Encode(JsonSerializer::Decode(type, "null")), "null");
     }
     EXPECT_THROW(JsonSerializer::Decode(typeid(char), "1"), JsonException);
+    struct Stranger { };
+    EXPECT_THAT([] { JsonSerializer::Encode(AnyRef(MakeRef<Stranger>())); },
+        testing::ThrowsMessage<JsonException>(testing::HasSubstr("No encoder found!")));
 }
 
 TEST_F(JsonByType, OverridesTakeThePlaceOfTheSerializerForTheWholeValueOnly)

@@ -166,6 +166,60 @@ TEST_F(CloudMerge, ThreeProvidersAlsoKeepWhatTheCloudHeldBefore)
     EXPECT_EQ(Local("iap"), R"({"pu":true})");
 }
 
+TEST_F(CloudMerge, WhatIsGoneFromTheCloudIsGoneHereUnlessItHasChangedHere)
+{
+    const struct {
+        const char* name;
+        const char* known;
+        const char* sent; // null when nothing is on its way
+        const char* local;
+        const char* cloud;
+        const char* merged;
+        const char* patch;
+    } cases[] = {
+        {"taken back", R"({"pcs":{"a":1,"b":1}})", nullptr, R"({"pcs":{"a":1,"b":1}})", R"({"pcs":{"b":1}})",
+            R"({"pcs":{"b":1}})", "{}"},
+        {"taken back, bought again here", R"({"pcs":{"a":1}})", nullptr, R"({"pcs":{"a":2}})", R"({"pcs":{}})",
+            R"({"pcs":{"a":2}})", R"({"privateSettings.purchasedPacks.pcs.a":2})"},
+        {"only ever bought here", R"({"pcs":{}})", nullptr, R"({"pcs":{"a":1}})", R"({"pcs":{"b":1}})",
+            R"({"pcs":{"a":1,"b":1}})", R"({"privateSettings.purchasedPacks.pcs.a":1})"},
+        {"the whole field", R"({"pcs":{"a":1,"b":1}})", nullptr, R"({"pcs":{"a":1,"b":2}})", "{}", R"({"pcs":{"b":2}})",
+            R"({"privateSettings.purchasedPacks.pcs":{"b":2}})"},
+        {"the whole provider", R"({"pcs":{"a":1}})", nullptr, R"({"pcs":{"a":1}})", "null", R"({"pcs":{"a":1}})",
+            R"({"privateSettings.purchasedPacks":{"pcs":{"a":1}}})"},
+        {"taken back while something else is on its way", R"({"pcs":{"a":1}})", R"({"pcs":{"a":1,"b":1}})",
+            R"({"pcs":{"a":1,"b":1}})", R"({"pcs":{}})", R"({"pcs":{"b":1}})",
+            R"({"privateSettings.purchasedPacks.pcs.b":1})"},
+        {"its change is on its way", R"({"pcs":{"a":1}})", R"({"pcs":{"a":2}})", R"({"pcs":{"a":2}})", R"({"pcs":{}})",
+            R"({"pcs":{"a":2}})", R"({"privateSettings.purchasedPacks.pcs.a":2})"},
+        {"removed by this device, which has it again", R"({"pcs":{"a":1}})", R"({"pcs":{}})", R"({"pcs":{"a":1}})",
+            R"({"pcs":{}})", R"({"pcs":{"a":1}})", R"({"privateSettings.purchasedPacks.pcs.a":1})"},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        const auto have = [this](const char* purchases) { Have(fmt::format(R"({{"purchasedPacks":{}}})", purchases)); };
+        have(c.known);
+        Upload();
+        if (c.sent) {
+            have(c.sent);
+            (void)store->NoteSending();
+        }
+        have(c.local);
+        const auto document = MakeRef<UserSettingsDTO>(*store->CloudSettings());
+        document->PrivateSettings.Remove("purchasedPacks");
+        if (const JsonValue purchases = JsonText::Read(c.cloud); !purchases.IsNull())
+            document->PrivateSettings.Set("purchasedPacks", purchases);
+        store->MergeLocalWithData(document);
+
+        EXPECT_EQ(JsonText::Read(Local("purchasedPacks")), JsonText::Read(c.merged));
+        JsonTable set;
+        JsonTable unset;
+        store->GetChanges(set, unset);
+        EXPECT_EQ(toJson(set), c.patch);
+        EXPECT_EQ(toJson(unset), "{}");
+    }
+}
+
 TEST_F(CloudMerge, AProviderThatCantBeReadIsLoggedAndLeftWhileTheOthersMerge)
 {
     Have(R"({"qllp":{"mli":3}})");

@@ -290,6 +290,22 @@ TEST_F(SettingsSynchronization, AnAnswerWithoutADocumentCountsAsFailed)
     }
 }
 
+TEST_F(SettingsSynchronization, ARefusedPatchIsMadeAnewAndOnlyAnUnclearOneNeedsADownloadFirst)
+{
+    StartSignedIn("phone", "ann", 2);
+    for (const auto& [code, requests] : {std::pair(-7, 1), {-9, 1}, {-18, 1}, {-2, 2}, {-15, 2}, {-77, 2}}) {
+        SCOPED_TRACE(code);
+        service.Order(fmt::format("/game/v2/user-settings/patch code {} --times 1", code));
+        device->ReachLevel(device->Level() + 1);
+        device->Pass();
+        Start("phone").ReachLevel(device->Level() + 1);
+        const size_t before = Requests();
+        device->Pass();
+        EXPECT_EQ(Requests(), before + requests);
+        EXPECT_EQ(LevelAtService(service, "ann"), device->Level());
+    }
+}
+
 TEST_F(SettingsSynchronization, RunsOneAtATimeAndAgainAfterOneWasTerminated)
 {
     StartSignedIn("phone", "ann", 2);
