@@ -132,6 +132,8 @@ void EndOfContentLoop::RandomizeLevelSequence()
     std::vector<int> levels =
         ChooseLevels(*configurationRepositoryGetter->GetConfig<EndOfContentLoopConfig>(), database->NumAvailable());
     CollectionExtensions::Shuffle(levels);
+    if (!levels.empty() && levels.front() == playedLast)
+        std::swap(levels.front(), levels.back());
     userSettings->GetSettings<EndOfContentLoopPersistence>()->LevelIndexes = std::move(levels);
     userSettings->SaveLocalSettings();
 }
@@ -150,11 +152,14 @@ bool EndOfContentLoop::TryToCompleteReward(std::string& rewardItem) const
 void EndOfContentLoop::OnFinalResult(const ILevelSessionData& session)
 {
     const auto level = session.GetCustomData<Quarlow::LevelInfo>();
-    if (!session.CompletedLevel() || !level || !level->IsLooping)
+    if (!level)
+        return;
+    playedLast = level->HumanLevelNumber - 1;
+    if (!session.CompletedLevel() || !level->IsLooping)
         return;
     // A merge may have brought another sequence since the level was chosen.
     std::vector<int>& levels = userSettings->GetSettings<EndOfContentLoopPersistence>()->LevelIndexes;
-    const auto won = std::ranges::find(levels, level->HumanLevelNumber - 1);
+    const auto won = std::ranges::find(levels, playedLast);
     if (won == levels.end())
         return;
     levels.erase(won);

@@ -87,7 +87,7 @@ public:
     bool IsEndOfContent() const;
     /// What the database doesn't hold, or the configuration has banned since, is dropped from the sequence.
     int GetNextLevelIndex();
-    /// Begins a new round, and saves it.
+    /// Begins a new round, and saves it. The level that was played last doesn't come first, unless it is the only one.
     void RandomizeLevelSequence();
 
     // The loop pays no tokens, so no reward is ever reached.
@@ -102,6 +102,7 @@ private:
     const Ref<KorvaneModules::Configuration::IConfigurationRepositoryGetter> configurationRepositoryGetter;
     const Ref<KorvaneModules::Quarlow::ILevelProgressionGetter> levelProgressionGetter;
     const Ref<Korvane::IUserSettings> userSettings;
+    int playedLast = -1; // an index; none yet in this run
     Event<int> receivedEndOfContentTokens;
     Subscription finalResult;
 };

@@ -240,3 +240,23 @@ TEST_F(NextLevel, TheLoopGoesThroughAllLevelsThatTheConfigurationLeaves)
         EXPECT_EQ(played, levels);
     }
 }
+
+TEST_F(NextLevel, TheLevelThatWasPlayedLastBeginsANewRoundOnlyWhereItIsTheOnlyOne)
+{
+    const auto playedAfterTheLastLevel = [this](int levelsLeftOut) {
+        configuration->Change<EndOfContentLoopConfig>().IgnoreInitialLevelsCount = levelsLeftOut;
+        LoopedLevels().clear();
+        Progress(LevelCount - 1);
+        Win();
+        Progress(LevelCount);
+        std::vector<int> played;
+        for (int i = 0; i < 6; ++i) {
+            played.push_back(getter->Get()->Index());
+            Win();
+        }
+        return played;
+    };
+    for (int i = 0; i < 10; ++i)
+        EXPECT_EQ(playedAfterTheLastLevel(LevelCount - 2), (std::vector{4, 5, 4, 5, 4, 5}));
+    EXPECT_EQ(playedAfterTheLastLevel(LevelCount - 1), (std::vector{5, 5, 5, 5, 5, 5}));
+}

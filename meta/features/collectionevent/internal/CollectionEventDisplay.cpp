@@ -57,6 +57,11 @@ void CollectionEventDisplay::Update()
         secondsUntilRefresh -= Engine::Clock::FrameTime();
 }
 
+void CollectionEventDisplay::Paused(bool)
+{
+    secondsUntilRefresh = 0.0f; // Who comes back may have been away for days.
+}
+
 void CollectionEventDisplay::RefreshTimeLeft()
 {
     using namespace std::chrono_literals;

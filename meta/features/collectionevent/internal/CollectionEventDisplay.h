@@ -28,6 +28,7 @@ public:
     void SetRewardIcon(const std::string& itemId);
 
     void Update() override;
+    void Paused(bool paused) override;
 
     static void Describe(TypeDescription<CollectionEventDisplay>& type);
 
@@ -44,7 +45,7 @@ private:
     std::string shownElementId;
     std::optional<CollectionEventEntryConfig> runningEntry;
     Engine::DateTime startTime;
-    float secondsUntilRefresh = 0.0f;
+    float secondsUntilRefresh = 0.0f; // of game time, which stands still in the background
 };
 
 } // namespace Client

@@ -98,6 +98,20 @@ TEST_F(CollectionEventViews, TheTimeIsToldInItsTwoLargestUnitsAndStopsAtZero)
     EXPECT_EQ(textAfter(1.0, 2), "0m 0s");
 }
 
+TEST_F(CollectionEventViews, WhoeverComesBackSeesTheRightTimeAtOnce)
+{
+    Arrive();
+    Choose(View::Main, "Hunt");
+    const auto overview = WaitFor<CollectionEventOverviewView>();
+    host.Run(0.5f);
+    host.SetPaused(true);
+    PassHours(10.0);
+    host.SetPaused(false);
+    host.Step();
+    EXPECT_EQ(Panel().timeLeftLabel->Text(), "17h 29m");
+    EXPECT_EQ(overview->timeLeftLabel->Text(), "17h 29m");
+}
+
 TEST_F(CollectionEventViews, TheOverviewMarksStepsAsCollectedCurrentAndLocked)
 {
     Arrive();
