@@ -29,7 +29,12 @@ PersistentObjectPool::PersistentObjectPool(std::string id, Ref<IPersistentObject
 Handle<SceneObject> PersistentObjectPool::GetInstance(
     const Ref<SceneObject>& objectTemplate, int layer, Transform* parent, bool forceNewInstance)
 {
-    Ref<IPersistentObject> record = forceNewInstance ? nullptr : TakeIdle(pool[objectTemplate]);
+    Records& records = pool[objectTemplate];
+    Ref<IPersistentObject> record;
+    if (forceNewInstance)
+        std::erase_if(records, [](const Ref<IPersistentObject>& old) { return !old->Instance(); });
+    else
+        record = TakeIdle(records);
     if (record) {
         record->Instance()->SetActive(true);
         record->Reset();

@@ -29,6 +29,7 @@ void WaterArea::Start()
         splashes->staysWhenDone = true;
         splashes->ratePerSecond = 0.0f;
         splashes->ratePerUnit = 0.0f;
+        splashes->burst = 0; // It lies at the world's origin.
         splashes->Play();
     }
     FitTrigger();

@@ -1,6 +1,7 @@
 #include "economy/shop/ShopCatalogMetadata.h"
 
 #include "engine/types/TypeDescription.h"
+#include "presentation/elements/UISpriteNameAttribute.h"
 
 namespace KorvaneModules::ShopCatalog {
 
@@ -9,7 +10,7 @@ void CatalogItemMetaData::Describe(TypeDescription<CatalogItemMetaData>& type)
     type.Is<DataAsset>()
         .Stored<&CatalogItemMetaData::title>("title")
         .Stored<&CatalogItemMetaData::description>("description")
-        .Stored<&CatalogItemMetaData::imageSpriteName>("imageSpriteName");
+        .Stored<&CatalogItemMetaData::imageSpriteName>("imageSpriteName", UISpriteNameAttribute());
 }
 
 ShopCatalogMetadata::ShopCatalogMetadata()

@@ -118,7 +118,7 @@ std::vector<Handle<Collider>> Physics::OverlapSphere(Vector3 center, float radiu
 
 size_t Physics::OverlapSphere(Vector3 center, float radius, std::span<Handle<Collider>> found, uint32_t layers)
 {
-    const std::vector<Collider::State*> all = Current().world->Overlap(center, radius, layers);
+    const std::span<Collider::State* const> all = Current().world->Overlap(center, radius, layers);
     const size_t count = std::min(all.size(), found.size());
     for (size_t i = 0; i < count; ++i)
         found[i] = all[i]->collider;

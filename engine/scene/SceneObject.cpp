@@ -236,54 +236,52 @@ Component& SceneObject::Attach(std::unique_ptr<Component> owned, const TypeInfo&
     return component;
 }
 
-std::vector<Component*> SceneObject::Collect(Test isOne, Scope scope, bool firstOnly) const
+Component* SceneObject::Collect(Test isOne, Scope scope, std::vector<Component*>* all) const
 {
     MainThread::Require("the scene");
-    std::vector<Component*> found;
     switch (scope) {
     case Scope::Own:
-        CollectOwn(isOne, firstOnly, found);
-        break;
+        return CollectOwn(isOne, all);
     case Scope::BelowAll:
-        CollectBelow(isOne, Search::All, firstOnly, found);
-        break;
+        return CollectBelow(isOne, Search::All, all);
     case Scope::BelowActive:
-        CollectBelow(isOne, Search::ActiveOnly, firstOnly, found);
-        break;
+        return CollectBelow(isOne, Search::ActiveOnly, all);
     case Scope::Above:
-        for (const SceneObject* object = this; object && !object->CollectOwn(isOne, true, found);)
-            object = object->parent;
+        for (const SceneObject* object = this; object; object = object->parent) {
+            if (Component* const found = object->CollectOwn(isOne, all))
+                return found;
+        }
         break;
     }
-    return found;
+    return nullptr;
 }
 
-bool SceneObject::CollectOwn(Test isOne, bool firstOnly, std::vector<Component*>& found) const
+Component* SceneObject::CollectOwn(Test isOne, std::vector<Component*>* all) const
 {
     for (const auto& component : components) {
         // A component that was removed from a living object is not found; inside a dead object searches still work.
         if ((component->IsAlive() || !IsAlive()) && isOne(*component)) {
-            found.push_back(component.get());
-            if (firstOnly)
-                return true;
+            if (!all)
+                return component.get();
+            all->push_back(component.get());
         }
     }
-    return false;
+    return nullptr;
 }
 
-bool SceneObject::CollectBelow(Test isOne, Search search, bool firstOnly, std::vector<Component*>& found) const
+Component* SceneObject::CollectBelow(Test isOne, Search search, std::vector<Component*>* all) const
 {
     if (search == Search::ActiveOnly && !active)
-        return false;
-    if (CollectOwn(isOne, firstOnly, found))
-        return true;
+        return nullptr;
+    if (Component* const found = CollectOwn(isOne, all))
+        return found;
     for (const auto& child : children) {
         if (IsAlive() && !child->IsAlive())
             continue;
-        if (child->CollectBelow(isOne, search, firstOnly, found))
-            return true;
+        if (Component* const found = child->CollectBelow(isOne, search, all))
+            return found;
     }
-    return false;
+    return nullptr;
 }
 
 Handle<SceneObject> SceneObject::FindDescendant(std::string_view path) const

@@ -73,22 +73,19 @@ public:
 
     // Searches. T is a component class or an interface; disabled components are found too.
     /// The first one on this object.
-    template <class T> Handle<T> Find() const { return FirstOf<T>(Collect(&IsOne<T>, Scope::Own, true)); }
-    template <class T> std::vector<Handle<T>> FindAll() const
-    {
-        return AllOf<T>(Collect(&IsOne<T>, Scope::Own, false));
-    }
+    template <class T> Handle<T> Find() const { return FirstOf<T>(Scope::Own); }
+    template <class T> std::vector<Handle<T>> FindAll() const { return AllOf<T>(Scope::Own); }
     /// On this object or below it: the object itself, then child by child with its whole subtree.
     template <class T> Handle<T> FindBelow(Search search = Search::ActiveOnly) const
     {
-        return FirstOf<T>(Collect(&IsOne<T>, search == Search::All ? Scope::BelowAll : Scope::BelowActive, true));
+        return FirstOf<T>(search == Search::All ? Scope::BelowAll : Scope::BelowActive);
     }
     template <class T> std::vector<Handle<T>> FindAllBelow(Search search = Search::ActiveOnly) const
     {
-        return AllOf<T>(Collect(&IsOne<T>, search == Search::All ? Scope::BelowAll : Scope::BelowActive, false));
+        return AllOf<T>(search == Search::All ? Scope::BelowAll : Scope::BelowActive);
     }
     /// The nearest on this object or an ancestor.
-    template <class T> Handle<T> FindAbove() const { return FirstOf<T>(Collect(&IsOne<T>, Scope::Above, true)); }
+    template <class T> Handle<T> FindAbove() const { return FirstOf<T>(Scope::Above); }
     /// By path "a/b/c" of exact names from this object; inactive ones too. None when there is none.
     Handle<SceneObject> FindDescendant(std::string_view path) const;
     /// Names from the top, joined by "/".
@@ -104,12 +101,15 @@ private:
     SceneObject(std::string name, bool inScene, bool withTransform = true);
 
     template <class T> static bool IsOne(Component& component) { return dynamic_cast<T*>(&component) != nullptr; }
-    template <class T> static Handle<T> FirstOf(const std::vector<Component*>& found)
+    template <class T> Handle<T> FirstOf(Scope scope) const
     {
-        return found.empty() ? Handle<T>() : Handle<T>(dynamic_cast<T&>(*found.front()));
+        Component* const first = Collect(&IsOne<T>, scope, nullptr);
+        return first ? Handle<T>(dynamic_cast<T&>(*first)) : Handle<T>();
     }
-    template <class T> static std::vector<Handle<T>> AllOf(const std::vector<Component*>& found)
+    template <class T> std::vector<Handle<T>> AllOf(Scope scope) const
     {
+        std::vector<Component*> found;
+        Collect(&IsOne<T>, scope, &found);
         std::vector<Handle<T>> all;
         all.reserve(found.size());
         for (Component* component : found)
@@ -117,10 +117,10 @@ private:
         return all;
     }
     using Test = bool (*)(Component&);
-    std::vector<Component*> Collect(Test isOne, Scope scope, bool firstOnly) const;
-    /// True when the search is over.
-    bool CollectOwn(Test isOne, bool firstOnly, std::vector<Component*>& found) const;
-    bool CollectBelow(Test isOne, Search search, bool firstOnly, std::vector<Component*>& found) const;
+    /// With a list it puts all into that and gives null. Without one it gives the first, and takes no memory for it.
+    Component* Collect(Test isOne, Scope scope, std::vector<Component*>* all) const;
+    Component* CollectOwn(Test isOne, std::vector<Component*>* all) const;
+    Component* CollectBelow(Test isOne, Search search, std::vector<Component*>* all) const;
 
     template <class T> static const TypeInfo& ClassOf()
     {

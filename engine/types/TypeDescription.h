@@ -200,10 +200,12 @@ public:
         return *this;
     }
 
-    /// The method that gets its parameters from the container each time the view that it lies on is shown.
+    /// The method that gets its parameters from the container each time the view that it lies on is shown. Of two the
+    /// first counts.
     template <auto Method> TypeDescription& InjectOnShown()
     {
-        info.injection = MakeInjection<Method>(Method);
+        if (!info.injection)
+            info.injection = MakeInjection<Method>(Method);
         return *this;
     }
 

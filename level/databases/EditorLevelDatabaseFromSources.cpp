@@ -26,11 +26,6 @@ Ref<ILevelAssetProxy> EditorLevelDatabaseFromSources::Get(int index, std::string
         shared_from_this(), shared_from_this(), database->Get(index, trackId, *metaDataExtractor));
 }
 
-Ref<ILevelAssetEntry> EditorLevelDatabaseFromSources::ReloadEntry(const ILevelAssetEntry& entry)
-{
-    return database->Get(entry.Index(), entry.TrackId(), *metaDataExtractor);
-}
-
 Ref<ILevelAsset> EditorLevelDatabaseFromSources::Load(const ILevelAssetEntry& entry)
 {
     return database->GetAsset(entry.Index(), entry.TrackId());

@@ -29,7 +29,7 @@ public:
     Ref<ILevelAssetProxy> Get(int index, std::string_view trackId) override;
 
     bool RequiresEntryReload(const ILevelAssetEntry&) const override { return false; }
-    Ref<ILevelAssetEntry> ReloadEntry(const ILevelAssetEntry& entry) override;
+    Ref<ILevelAssetEntry> ReloadEntry(const Ref<ILevelAssetEntry>& entry) override { return entry; }
     Ref<ILevelAsset> Load(const ILevelAssetEntry& entry) override;
 
 protected:

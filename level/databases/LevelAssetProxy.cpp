@@ -31,7 +31,7 @@ Ref<ILevelAsset> LevelAssetProxy::LoadAnyAsset()
     if (asset)
         return asset;
     if (loader->RequiresEntryReload(*entry))
-        entry = loader->ReloadEntry(*entry);
+        entry = loader->ReloadEntry(entry);
     asset = loader->Load(*entry);
     // A database that finds its level unsound may have gone over to another copy.
     return !asset && loader->RequiresEntryReload(*entry) ? LoadAnyAsset() : asset;

@@ -50,7 +50,7 @@ public:
 
     /// The database's content has changed since this entry was made.
     virtual bool RequiresEntryReload(const ILevelAssetEntry& entry) const = 0;
-    virtual Ref<ILevelAssetEntry> ReloadEntry(const ILevelAssetEntry& entry) = 0;
+    virtual Ref<ILevelAssetEntry> ReloadEntry(const Ref<ILevelAssetEntry>& entry) = 0;
     /// None when there is no such level.
     virtual Ref<ILevelAsset> Load(const ILevelAssetEntry& entry) = 0;
 };

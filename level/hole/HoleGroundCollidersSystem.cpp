@@ -67,10 +67,21 @@ void HoleGroundCollidersSystem::Initialize(
             const Vector2 min =
                 origin + Vector2{cellSize.x * static_cast<float>(column), cellSize.y * static_cast<float>(row)};
             Place(box, min, min + cellSize);
-            cells.push_back({box});
+            cells.emplace_back(box);
         }
     }
     frame = {AddBox("top"), AddBox("bottom"), AddBox("left"), AddBox("right")};
+}
+
+/// Those that aren't among the others.
+void HoleGroundCollidersSystem::Switch(const Cells& switched, const Cells& others, bool isSolid) const
+{
+    for (int row = switched.firstRow; row <= switched.lastRow; ++row) {
+        for (int column = switched.firstColumn; column <= switched.lastColumn; ++column) {
+            if (!others.Contains(column, row))
+                cells[static_cast<size_t>(row * columns + column)]->GetSceneObject().SetActive(isSolid);
+        }
+    }
 }
 
 void HoleGroundCollidersSystem::UpdateColliders(Vector2 holePosition, float holeDiameter)
@@ -80,23 +91,18 @@ void HoleGroundCollidersSystem::UpdateColliders(Vector2 holePosition, float hole
     const Vector2 radius = Vector2::One * (holeDiameter * 0.5f);
     const Vector2 holeMin = holePosition - radius;
     const Vector2 holeMax = holePosition + radius;
-    const int firstColumn = CellOf(holeMin.x - origin.x, cellSize.x, columns);
-    const int lastColumn = CellOf(holeMax.x - origin.x, cellSize.x, columns);
-    const int firstRow = CellOf(holeMin.y - origin.y, cellSize.y, rows);
-    const int lastRow = CellOf(holeMax.y - origin.y, cellSize.y, rows);
-    for (int row = 0; row < rows; ++row) {
-        for (int column = 0; column < columns; ++column) {
-            Cell& cell = cells[static_cast<size_t>(row * columns + column)];
-            const bool isOpen = column >= firstColumn && column <= lastColumn && row >= firstRow && row <= lastRow;
-            if (cell.isOpen != isOpen)
-                cell.box->GetSceneObject().SetActive(!isOpen);
-            cell.isOpen = isOpen;
-        }
-    }
-    const Vector2 min =
-        origin + Vector2{cellSize.x * static_cast<float>(firstColumn), cellSize.y * static_cast<float>(firstRow)};
-    const Vector2 max =
-        origin + Vector2{cellSize.x * static_cast<float>(lastColumn + 1), cellSize.y * static_cast<float>(lastRow + 1)};
+    const Cells touched = {CellOf(holeMin.x - origin.x, cellSize.x, columns),
+        CellOf(holeMin.y - origin.y, cellSize.y, rows), CellOf(holeMax.x - origin.x, cellSize.x, columns),
+        CellOf(holeMax.y - origin.y, cellSize.y, rows)};
+    Switch(open, touched, true); // First: at no moment is the ground open in two places.
+    Switch(touched, open, false);
+    open = touched;
+
+    const auto cornerOf = [&](int column, int row) {
+        return origin + Vector2{cellSize.x * static_cast<float>(column), cellSize.y * static_cast<float>(row)};
+    };
+    const Vector2 min = cornerOf(open.firstColumn, open.firstRow);
+    const Vector2 max = cornerOf(open.lastColumn + 1, open.lastRow + 1);
     Place(*frame[0], {min.x, holeMax.y}, max);
     Place(*frame[1], min, {max.x, holeMin.y});
     Place(*frame[2], {min.x, holeMin.y}, {holeMin.x, holeMax.y});

@@ -33,19 +33,29 @@ public:
     static void Describe(TypeDescription<HoleGroundCollidersSystem>& type);
 
 private:
-    struct Cell {
-        Handle<Engine::BoxCollider> box;
-        bool isOpen = false;
+    /// A rectangle of cells, both ends included. Empty as it is made.
+    struct Cells {
+        int firstColumn = 0;
+        int firstRow = 0;
+        int lastColumn = -1;
+        int lastRow = -1;
+
+        bool Contains(int column, int row) const
+        {
+            return column >= firstColumn && column <= lastColumn && row >= firstRow && row <= lastRow;
+        }
     };
     Engine::BoxCollider& AddBox(const std::string& suffix);
     /// Switched off when there is nothing between the corners.
     void Place(Engine::BoxCollider& box, Vector2 min, Vector2 max) const;
+    void Switch(const Cells& switched, const Cells& others, bool isSolid) const;
 
     Vector2 origin;
     Vector2 cellSize;
     int columns = 0; // along x
     int rows = 0; // along z
-    std::vector<Cell> cells; // row by row
+    std::vector<Handle<Engine::BoxCollider>> cells; // row by row
+    Cells open; // switched off
     std::array<Handle<Engine::BoxCollider>, 4> frame; // top, bottom, left, right
 };
 

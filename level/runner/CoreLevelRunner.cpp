@@ -330,13 +330,13 @@ void CoreLevelRunner::TearDownLevel()
 {
     zoomFiber.Terminate();
     parts = nullptr;
-    if (cameraLayer) // A level that failed to be built has neither.
-        game.cameraStack->Remove(cameraLayer); // while its cameras still exist
-    if (gameView)
+    if (gameView) // A level that failed to be built has neither view nor layer.
         gameView->DestroyView();
     std::exchange(levelPlayServices, nullptr)->TearDown();
-    if (cameraLayer)
-        Engine::Scene::Destroy(std::exchange(cameraLayer, nullptr)->Root()->GetSceneObject());
+    if (!cameraLayer)
+        return;
+    game.cameraStack->Remove(cameraLayer); // Whoever hears of it finds nothing of the level any more.
+    Engine::Scene::Destroy(std::exchange(cameraLayer, nullptr)->Root()->GetSceneObject());
 }
 
 bool CoreLevelRunner::HasStartZoom() const

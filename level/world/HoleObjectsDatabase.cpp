@@ -8,13 +8,14 @@ namespace KorvaneModules::Quarlow {
 
 Ref<Element> HoleObjectsDatabase::GetPrefab(std::string_view elementId)
 {
-    if (cachedPrefabsById.IsEmpty()) {
+    if (!cachedPrefabsById) {
+        cachedPrefabsById.emplace();
         for (const Ref<Element>& prefab : prefabs) {
-            if (prefab && !cachedPrefabsById.TryAdd(prefab->Id(), prefab))
+            if (prefab && !cachedPrefabsById->TryAdd(prefab->Id(), prefab))
                 Engine::Log::Error("Duplicate prefab ID found: {}.", prefab->Id());
         }
     }
-    const Ref<Element>* const found = cachedPrefabsById.Find(std::string(elementId));
+    const Ref<Element>* const found = cachedPrefabsById->Find(std::string(elementId));
     return found ? *found : nullptr;
 }
 

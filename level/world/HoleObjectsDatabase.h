@@ -3,6 +3,8 @@
 #include "engine/resources/DataAsset.h"
 #include "level/world/IElementsDatabase.h"
 
+#include <optional>
+
 namespace KorvaneModules::Quarlow {
 
 /// All element templates of the game.
@@ -20,7 +22,7 @@ public:
     static void Describe(TypeDescription<HoleObjectsDatabase>& type);
 
 private:
-    OrderedMap<std::string, Ref<Element>> cachedPrefabsById; // filled by the first question
+    std::optional<OrderedMap<std::string, Ref<Element>>> cachedPrefabsById; // from the first question on
 };
 
 } // namespace KorvaneModules::Quarlow

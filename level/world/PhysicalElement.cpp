@@ -12,6 +12,7 @@
 
 #include <algorithm>
 #include <array>
+#include <utility>
 
 namespace KorvaneModules::Quarlow {
 
@@ -54,11 +55,11 @@ void PhysicalElement::ContactBegan(const Engine::Contact& contact)
 void PhysicalElement::WakeUp()
 {
     LetGo();
-    // A stack wakes as a whole; a list in place of a call in a call, because stacks can be high.
-    std::vector<PhysicalElement*> waking = {this};
-    while (!waking.empty()) {
-        const PhysicalElement& element = *waking.back();
-        waking.pop_back();
+    // A stack wakes as a whole; a list in place of a call in a call, because stacks can be high. The list runs through
+    // the elements themselves: this happens in the midst of a step, and often.
+    for (Handle<PhysicalElement> toSearch = *this; toSearch;) {
+        PhysicalElement& element = *toSearch;
+        toSearch = std::exchange(element.nextToSearch, nullptr);
         if (!element.canWakeUpOtherElements)
             continue;
         std::array<Handle<Engine::Collider>, MostNeighbours> near;
@@ -71,7 +72,7 @@ void PhysicalElement::WakeUp()
             if (!neighbour || neighbour->hasWokenUp)
                 continue;
             neighbour->LetGo();
-            waking.push_back(neighbour.Get());
+            neighbour->nextToSearch = std::exchange(toSearch, neighbour);
         }
     }
 }

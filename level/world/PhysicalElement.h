@@ -35,6 +35,7 @@ private:
     uint64_t movesAtLastTouch = 0; // that woke it
     float minExtent = 0.0f;
     float maxExtent = 0.0f;
+    Handle<PhysicalElement> nextToSearch; // while a chain of wakings goes on
     bool hasWokenUp = false;
     bool canWakeUpOtherElements = true;
 };

@@ -75,7 +75,6 @@ Fibers::Routine MainLevelsGameView::Initialize(const ILevelGoals* goals, const I
     CollectionHoleSizeIncreaser* collectionHoleSizeIncreaser)
 {
     services = std::move(levelPlayServices);
-    inGameBoosters = boosters->GetAllBoostersOfType(BoosterType::InGame);
     holeMover->Initialize(services->Hole());
     collectionScoreAnimator->Initialize(*persistentObjectPoolsCache, *collectionHoleSizeIncreaser);
     collectionEventLevelCollectionAnimator->Initialize(*services, *persistentObjectPoolsCache);
@@ -93,7 +92,7 @@ Fibers::Routine MainLevelsGameView::Initialize(const ILevelGoals* goals, const I
     if (!self)
         co_return;
     CreateGoalIcons(*goals);
-    InitializeBoosterButtons(inventory);
+    InitializeBoosterButtons(*boosters, inventory);
     boosterStarted = boosters->BoosterStarted().Subscribe([this](const IBooster& one) { OnBoosterStarted(one); });
     for (ViewPivotAnimator& animator : animatedPivots)
         animator.Initialize();
@@ -128,8 +127,9 @@ Ref<Engine::Texture> MainLevelsGameView::TakeGoalPicture(const std::string& id)
         Thumbnails::ThumbnailGenerator::CreateThumbnailForTemplate(element->GetSceneObject(), pose, GoalPicturePixels));
 }
 
-void MainLevelsGameView::InitializeBoosterButtons(const Ref<IInventory>& inventory)
+void MainLevelsGameView::InitializeBoosterButtons(const IBoosters& boosters, const Ref<IInventory>& inventory)
 {
+    const std::vector<Ref<IBooster>> inGameBoosters = boosters.GetAllBoostersOfType(BoosterType::InGame);
     for (const Handle<InGameBoosterButton>& button : boosterButtons) {
         const auto booster = std::ranges::find(inGameBoosters, button->Id(), &IBooster::Id);
         if (booster != inGameBoosters.end())
@@ -147,9 +147,12 @@ Handle<InGameBoosterButton> MainLevelsGameView::FindBoosterButton(const std::str
 
 void MainLevelsGameView::OnBoosterButtonClicked(const std::string& id)
 {
-    const auto booster = std::ranges::find(inGameBoosters, id, &IBooster::Id);
-    if (booster != inGameBoosters.end() && (*booster)->IsUnlocked())
-        boosterButtonClicked.Raise(id);
+    for (const BoosterType type : {BoosterType::PreGame, BoosterType::InGame, BoosterType::Object}) {
+        const std::vector<Ref<IBooster>> boosters = services->Boosters().GetAllBoostersOfType(type);
+        const auto booster = std::ranges::find(boosters, id, &IBooster::Id);
+        if (booster != boosters.end() && (*booster)->IsUnlocked())
+            return boosterButtonClicked.Raise(id);
+    }
 }
 
 void MainLevelsGameView::OnBoosterStarted(const IBooster& booster)

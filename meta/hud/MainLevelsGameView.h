@@ -104,14 +104,14 @@ public:
 private:
     void CreateGoalIcons(const ILevelGoals& goals);
     Ref<Engine::Texture> TakeGoalPicture(const std::string& id);
-    void InitializeBoosterButtons(const Ref<KorvaneModules::InventoryItems::IInventory>& inventory);
+    void InitializeBoosterButtons(const KorvaneModules::Quarlow::IBoosters& boosters,
+        const Ref<KorvaneModules::InventoryItems::IInventory>& inventory);
     Handle<Boosters::InGameBoosterButton> FindBoosterButton(const std::string& id) const;
     void OnBoosterStarted(const KorvaneModules::Quarlow::IBooster& booster);
     Fibers::Routine VisualizeFrozenTime(float duration);
     Fibers::Routine WaitForFirstMove() const;
 
     Ref<KorvaneModules::Quarlow::ILevelPlayServices> services; // what the pieces point into
-    std::vector<Ref<KorvaneModules::Quarlow::IBooster>> inGameBoosters;
     OrderedMap<std::string, Handle<GoalObjectUI>> visualGoalsById; // those that are still counting
     OrderedMap<std::string, Ref<Engine::Texture>> cachedGoalIcons;
     Event<const std::string&> boosterButtonClicked;

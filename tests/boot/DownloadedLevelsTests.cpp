@@ -332,6 +332,16 @@ TEST_F(DownloadedLevels, ATrackWithoutANameReplacesMainLevelsAndOthersOnlyForTho
         EXPECT_EQ(SecondsOf(Database()->Get(index, track)->LoadAsset<KorvaneModules::Quarlow::QuarlowLevel>()), seconds)
             << index << track;
     }
+
+    // What waits follows a swap within its track, also from behind the last main level.
+    sources.tracks[1] = {"b", {{5, LevelOf(65)}}};
+    Publish(Packed(sources));
+    FetchList();
+    const auto waiting = Database()->Get(5, "b");
+    sources.tracks[1] = {"b", {{5, LevelOf(75)}}};
+    Publish(Packed(sources));
+    FetchList();
+    EXPECT_EQ(SecondsOf(waiting->LoadAsset<KorvaneModules::Quarlow::QuarlowLevel>()), 75);
 }
 
 TEST_F(DownloadedLevels, ADatabaseIsCachedByARoutineWhileLoadingAtOnceIsBlocked)

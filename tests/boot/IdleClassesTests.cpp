@@ -11,7 +11,6 @@
 #include "level/runner/MockLevelPreGameBoosters.h"
 #include "level/world/TextureSaverUtility.h"
 #include "meta/mainflow/CollectionEventTimeUpVisualReminder.h"
-#include "presentation/elements/UISpriteNameAttribute.h"
 #include "runtime/configuration/ConfigurationUpdateFailed.h"
 #include "runtime/device/LogCategories.h"
 #include "runtime/notifications/IScheduler.h"

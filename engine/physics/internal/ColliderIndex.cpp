@@ -256,15 +256,15 @@ std::span<Collider::State* const> ColliderIndex::FindSolidOnLine(const btVector3
 }
 
 bool ColliderIndex::Touch(
-    const Collider::Shape& a, const btTransform& poseA, const Collider::Shape& b, const btTransform& poseB)
+    const btCollisionShape& a, const btTransform& poseA, const btCollisionShape& b, const btTransform& poseB)
 {
-    if (a.form->isConcave() && b.form->isConcave())
+    if (a.isConcave() && b.isConcave())
         return false; // Two pieces of landscape have nothing to tell each other.
-    if (a.form->isConcave())
+    if (a.isConcave())
         return Touch(b, poseB, a, poseA);
-    const auto& convex = static_cast<const btConvexShape&>(*a.form);
-    if (!b.form->isConcave())
-        return TouchConvex(convex, poseA, static_cast<const btConvexShape&>(*b.form), poseB);
+    const auto& convex = static_cast<const btConvexShape&>(a);
+    if (!b.isConcave())
+        return TouchConvex(convex, poseA, static_cast<const btConvexShape&>(b), poseB);
 
     struct TestTriangle final : btTriangleCallback {
         void processTriangle(btVector3* corners, int, int) override
@@ -282,7 +282,7 @@ bool ColliderIndex::Touch(
     btVector3 lower;
     btVector3 upper;
     convex.getAabb(test.pose, lower, upper);
-    static_cast<const btConcaveShape&>(*b.form).processAllTriangles(&test, lower, upper);
+    static_cast<const btConcaveShape&>(b).processAllTriangles(&test, lower, upper);
     return test.touches;
 }
 

@@ -47,7 +47,7 @@ public:
     std::span<Collider::State* const> FindSolidOnLine(const btVector3& from, const btVector3& to);
 
     static bool Touch(
-        const Collider::Shape& a, const btTransform& poseA, const Collider::Shape& b, const btTransform& poseB);
+        const btCollisionShape& a, const btTransform& poseA, const btCollisionShape& b, const btTransform& poseB);
 
 private:
     void PlaceLeaf(Collider::State& collider);

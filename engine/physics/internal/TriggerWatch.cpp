@@ -32,7 +32,7 @@ void TriggerWatch::Update(Collider::State& collider)
     for (Collider::State* other : index.FindInBox(collider.lower, collider.upper, collider.collider.IsTrigger())) {
         const bool hasBody = collider.body || other->body;
         if (other != &collider && hasBody && collider.body != other->body && Meet(collider, *other)
-            && ColliderIndex::Touch(*collider.shape, collider.pose, *other->shape, other->pose))
+            && ColliderIndex::Touch(*collider.shape->form, collider.pose, *other->shape->form, other->pose))
             now.push_back(other);
     }
     std::sort(now.begin(), now.end(), ById);

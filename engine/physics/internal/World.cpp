@@ -178,26 +178,25 @@ void Physics::World::WritePoses()
     }
 }
 
-std::vector<Collider::State*> Physics::World::Overlap(Vector3 center, float radius, uint32_t layers)
+std::span<Collider::State* const> Physics::World::Overlap(Vector3 center, float radius, uint32_t layers)
 {
     index.Refresh();
-    Collider::Shape sphere;
-    sphere.form = std::make_unique<btSphereShape>(std::max(radius, 0.0f));
+    const btSphereShape sphere(std::max(radius, 0.0f));
     const btTransform pose(btQuaternion::getIdentity(), ToBullet(center));
     const btVector3 extent = btVector3(1, 1, 1) * std::max(radius, 0.0f);
-    std::vector<Collider::State*> found;
+    overlapping.clear();
     for (Collider::State* other : index.FindInBox(pose.getOrigin() - extent, pose.getOrigin() + extent, true)) {
         if ((layers & (1u << other->collider.GetSceneObject().Layer())) != 0
-            && ColliderIndex::Touch(sphere, pose, *other->shape, other->pose))
-            found.push_back(other);
+            && ColliderIndex::Touch(sphere, pose, *other->shape->form, other->pose))
+            overlapping.push_back(other);
     }
     const auto key = [&](const Collider::State* collider) {
         const btVector3 middle = (collider->lower + collider->upper) * 0.5f;
         return std::tuple(
             middle.distance2(pose.getOrigin()), collider->collider.GetSceneObject().UniqueId(), collider->id);
     };
-    std::sort(found.begin(), found.end(), [&](const auto* a, const auto* b) { return key(a) < key(b); });
-    return found;
+    std::sort(overlapping.begin(), overlapping.end(), [&](const auto* a, const auto* b) { return key(a) < key(b); });
+    return overlapping;
 }
 
 std::optional<RayHit> Physics::World::Cast(Vector3 origin, Vector3 direction, float length, uint32_t layers)

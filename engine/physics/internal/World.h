@@ -7,6 +7,7 @@
 #include "engine/physics/internal/TriggerWatch.h"
 
 #include <cstdint>
+#include <span>
 #include <vector>
 
 namespace Engine {
@@ -32,7 +33,8 @@ public:
     void MarkRefiltered(Body& body);
 
     void Step(float seconds, int solverIterations, Vector3 gravity);
-    std::vector<Collider::State*> Overlap(Vector3 center, float radius, uint32_t layers);
+    /// Nearest centre first. Good until the next question.
+    std::span<Collider::State* const> Overlap(Vector3 center, float radius, uint32_t layers);
     std::optional<RayHit> Cast(Vector3 origin, Vector3 direction, float length, uint32_t layers);
 
 private:
@@ -41,6 +43,8 @@ private:
     void FollowTransform(Body::State& body);
     void WritePoses();
     void Notify();
+
+    std::vector<Collider::State*> overlapping;
 };
 
 } // namespace Engine

@@ -1,6 +1,5 @@
 #include "level/databases/internal/LevelAssetDatabaseFromBundles.h"
 
-#include <algorithm>
 #include <stdexcept>
 
 namespace KorvaneModules::LevelAssetFramework {
@@ -22,9 +21,11 @@ Ref<ILevelAssetProxy> LevelAssetDatabaseFromBundles::Get(int index, std::string_
     return MakeRef<LevelAssetProxy>(shared_from_this(), shared_from_this(), bundle->GetEntry(index, trackId));
 }
 
-Ref<ILevelAssetEntry> LevelAssetDatabaseFromBundles::ReloadEntry(const ILevelAssetEntry& entry)
-{
-    return bundle->GetEntry(std::min(entry.Index(), NumAvailable() - 1), entry.TrackId());
+Ref<ILevelAssetEntry> LevelAssetDatabaseFromBundles::ReloadEntry(const Ref<ILevelAssetEntry>& entry)
+try {
+    return bundle->GetEntry(entry->Index(), entry->TrackId()); // A track may go on behind the last main level.
+} catch (const std::out_of_range&) {
+    return bundle->GetEntry(NumAvailable() - 1, entry->TrackId());
 }
 
 Ref<ILevelAsset> LevelAssetDatabaseFromBundles::Load(const ILevelAssetEntry& entry)

@@ -27,7 +27,7 @@ public:
 
     bool RequiresEntryReload(const ILevelAssetEntry& entry) const override { return !bundle->HasMade(entry); }
     /// Of a copy that is too short for it, the last level.
-    Ref<ILevelAssetEntry> ReloadEntry(const ILevelAssetEntry& entry) override;
+    Ref<ILevelAssetEntry> ReloadEntry(const Ref<ILevelAssetEntry>& entry) override;
     /// An unsound level of a download gives none, and brings the built-in copy back.
     Ref<ILevelAsset> Load(const ILevelAssetEntry& entry) override;
 

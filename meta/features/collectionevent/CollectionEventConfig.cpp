@@ -68,10 +68,10 @@ std::vector<std::string> CollectionEventConfig::Mend(
     std::vector<std::string> slips = KorvaneModules::Configuration::DropFaulty(
         module.EventEntries, &CollectionEventEntryConfig::IdToCollect, &FaultOf);
     for (CollectionEventEntryConfig& entry : module.EventEntries) {
-        if (entry.AmountOfItemsToSpawnPerLevel <= 0) {
-            if (!shipped.EventEntries.empty())
-                entry.AmountOfItemsToSpawnPerLevel = shipped.Entry(0).AmountOfItemsToSpawnPerLevel;
-            slips.push_back(fmt::format("\"{}\": its items for a level \"a\" are no number above 0, so there are {}",
+        if (entry.AmountOfItemsToSpawnPerLevel < 0) {
+            entry.AmountOfItemsToSpawnPerLevel =
+                shipped.EventEntries.empty() ? 0 : std::max(shipped.Entry(0).AmountOfItemsToSpawnPerLevel, 0);
+            slips.push_back(fmt::format("\"{}\": its items for a level \"a\" are missing or below 0, so there are {}",
                 entry.IdToCollect, entry.AmountOfItemsToSpawnPerLevel));
         }
         for (size_t i = 0; i < entry.Rewards.size(); ++i) {

@@ -23,7 +23,8 @@ struct CollectionEventRewardConfig {
 struct CollectionEventEntryConfig {
     std::string IdToCollect; // an element
     float DurationInHours = 0.0f;
-    int AmountOfItemsToSpawnPerLevel = 0;
+    /// Below 0 when nobody has written it.
+    int AmountOfItemsToSpawnPerLevel = -1;
     std::vector<CollectionEventRewardConfig> Rewards;
 
     /// From now, when it began at that time of the player's clock; 0 when it is over.

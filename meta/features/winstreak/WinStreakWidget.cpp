@@ -23,6 +23,20 @@ constexpr const char* LastShownTierKey = "last_shown_win_streak_tier";
 constexpr float ProgressOfNewCount = 0.975f;
 constexpr float ScaleOfNewVisual = 0.05f;
 
+/// A picture that pulses. It comes to rest however the pulse ends.
+struct Pulse {
+    Handle<Transform> visual;
+    Vector3 restingScale;
+
+    Pulse() = default;
+    Pulse(const Pulse&) = delete;
+    ~Pulse()
+    {
+        if (visual)
+            visual->SetLocalScale(restingScale);
+    }
+};
+
 } // namespace
 
 int WinStreakWidget::LastShownTier()
@@ -74,8 +88,7 @@ Fibers::Routine WinStreakWidget::AnimateStep(int tier, int currentTier)
     ShowTierVisual(tier);
     ShowCount(tier);
     bool isCounted = false;
-    Handle<Transform> newVisual;
-    Vector3 restingScale;
+    Pulse pulse;
 
     const float duration = std::max(progressionCurveDuration, tierVisualScaleDuration);
     for (float timer = 0.0f; timer < duration;) {
@@ -85,12 +98,12 @@ Fibers::Routine WinStreakWidget::AnimateStep(int tier, int currentTier)
         MoveBar(Engine::LerpFree(static_cast<float>(tier), static_cast<float>(currentTier), progress));
 
         const float scale = tierVisualScaleCurve.Evaluate(Engine::Clamp01(timer / tierVisualScaleDuration));
-        if (scale > ScaleOfNewVisual && !newVisual) {
-            newVisual = ShowTierVisual(tier + 1);
-            restingScale = newVisual->LocalScale();
+        if (scale > ScaleOfNewVisual && !pulse.visual) {
+            pulse.visual = ShowTierVisual(tier + 1);
+            pulse.restingScale = pulse.visual->LocalScale();
         }
-        if (newVisual)
-            newVisual->SetLocalScale(restingScale * scale);
+        if (pulse.visual)
+            pulse.visual->SetLocalScale(pulse.restingScale * scale);
         timer += Engine::Clock::FrameTime();
         co_yield Fibers::NextFrame;
     }
@@ -98,8 +111,6 @@ Fibers::Routine WinStreakWidget::AnimateStep(int tier, int currentTier)
     ShowCount(tier + 1);
     MoveBar(static_cast<float>(currentTier));
     ShowTierVisual(tier + 1);
-    if (newVisual)
-        newVisual->SetLocalScale(restingScale);
 }
 
 void WinStreakWidget::ShowCount(int tier)

@@ -8,6 +8,7 @@
 #include "presentation/audio/LoadedSoundData.h"
 #include "presentation/audio/SoundEffectAsset.h"
 
+#include <limits>
 #include <optional>
 
 namespace Quobelt::AudioCore {
@@ -20,13 +21,15 @@ public:
 
     Event<ISoundEffectAsset&>& EffectPlayed() override { return effectPlayed; }
     bool IsPlaying() const override { return audioSourcePool->NumOfAudioSourcesPlaying() > 0; }
-    void Play() override { Play(PlayParameters()); }
+    void Play() override { Play(DefaultPlayParameters); }
     void Play(const PlayParameters& parameters) override;
     void Stop() override { audioSourcePool->ClearPoolAndReleaseAllAudioSources(); }
     void Unload() override;
     Event<float>& RequestDockingMusic() override { return requestDockingMusic; }
 
 private:
+    static constexpr PlayParameters DefaultPlayParameters = {.tonalHalfSteps = std::numeric_limits<int32_t>::min()};
+
     const LoadedSoundData::LoadedClip* PickClip() const;
     bool IsCoolingDown();
     float PitchFor(const PlayParameters& parameters) const;

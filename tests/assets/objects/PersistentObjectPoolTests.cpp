@@ -129,6 +129,10 @@ TEST_F(Pool, ParkedCopiesOutliveTheirParentAndDestroyedOnesAreForgotten)
     EXPECT_TRUE(kept->Parent()->IsKeptAcrossScenes());
     EXPECT_EQ(&Take(), kept.Get());
     EXPECT_EQ(Count(), 1);
+
+    Scene::Destroy(*kept);
+    pool->GetInstance(toy, -1, nullptr, true);
+    EXPECT_EQ(Count(), 1);
 }
 
 TEST_F(Pool, RemovesWhatWasNotUsedAgainForASessionUnlessItIsKept)

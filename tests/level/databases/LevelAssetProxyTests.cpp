@@ -27,7 +27,7 @@ struct Entry final : ILevelAssetEntry {
 /// Its levels bear the name of the bundle that their entry was made for.
 struct Loader final : ILevelAssetLoader {
     bool RequiresEntryReload(const ILevelAssetEntry& entry) const override { return entry.LoadAssetPath() != bundle; }
-    Ref<ILevelAssetEntry> ReloadEntry(const ILevelAssetEntry&) override { return MakeRef<Entry>(bundle); }
+    Ref<ILevelAssetEntry> ReloadEntry(const Ref<ILevelAssetEntry>&) override { return MakeRef<Entry>(bundle); }
     Ref<ILevelAsset> Load(const ILevelAssetEntry& entry) override
     {
         const auto level = MakeRef<QuarlowLevel>();

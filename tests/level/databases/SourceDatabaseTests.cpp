@@ -54,6 +54,8 @@ TEST_F(SourceDatabase, ATrackReplacesOnlyTheLevelsThatItHas)
         EXPECT_EQ(proxy->LoadAsset<QuarlowLevel>()->Name(), row.level);
         EXPECT_EQ(proxy->TrackId(), row.track);
     }
+    const Ref<ILevelAssetEntry> entry = sources->Get(1, "easy", CustomMetaDataExtractor());
+    EXPECT_EQ(Engine::Cast<ILevelAssetLoader>(Serve())->ReloadEntry(entry), entry);
 }
 
 TEST_F(SourceDatabase, IsReorderedOnlyWhenNoLevelGetsLost)

@@ -1,13 +1,18 @@
 #include "engine/physics/Physics.h"
 #include "engine/scene/Scene.h"
 #include "engine/testing/TestHost.h"
+#include "engine/types/TypeModule.h"
+#include "engine/types/Types.h"
 #include "level/hole/HoleGroundCollidersSystem.h"
 #include "level/hole/HoleSizeProgression.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <algorithm>
 #include <cmath>
+#include <string>
+#include <utility>
+#include <vector>
 
 using namespace Engine;
 using namespace KorvaneModules::Quarlow;
@@ -15,6 +20,16 @@ using Client::Quarlow::HoleSizeProgression;
 using Client::Quarlow::HoleSizesSetup;
 
 namespace {
+
+/// Notes when its cell is switched.
+class Switched final : public Component {
+public:
+    void Enabled() override { notes.push_back(GetSceneObject().Name() + " on"); }
+    void Disabled() override { notes.push_back(GetSceneObject().Name() + " off"); }
+    static void Describe(TypeDescription<Switched>& type) { type.Is<Component>(); }
+
+    static inline std::vector<std::string> notes;
+};
 
 struct HoleGround : testing::Test {
     void Make(Engine::Vector3 size, float largestHole)
@@ -61,6 +76,25 @@ TEST_F(HoleGround, IsSolidEverywhereButInTheSquareRoundTheHole)
                     EXPECT_EQ(IsSolid(x, z), distance > 1.0f) << x << ", " << z;
             }
         }
+    }
+}
+
+TEST_F(HoleGround, TheCellThatTheHoleLeavesBearsAgainBeforeTheNextOneOpens)
+{
+    if (!Engine::Types::Find(typeid(Switched)))
+        Engine::Types::AddModule("com.vudaradidave.hole-ground-tests").Add<Switched>();
+    Make({8.0f, 0.0f, 8.0f}, 3.0f);
+    ground->UpdateColliders({-2.0f, -2.0f}, 1.0f);
+    for (const auto& cell : ground->GetSceneObject().Children())
+        cell->AddComponent<Switched>();
+    const std::string cell = "HoleBoxCollider_cell_";
+    std::string left = cell + "0_0";
+    for (const auto& [hole, entered] : {std::pair{Vector2{2.0f, -2.0f}, cell + "1_0"}, {{2.0f, 2.0f}, cell + "1_1"},
+             {{-2.0f, 2.0f}, cell + "0_1"}, {{-2.0f, -2.0f}, cell + "0_0"}}) {
+        Switched::notes.clear();
+        ground->UpdateColliders(hole, 1.0f);
+        EXPECT_THAT(Switched::notes, testing::ElementsAre(left + " on", entered + " off"));
+        left = entered;
     }
 }
 

@@ -12,6 +12,7 @@
 #include "level/hole/HiddenHoleMarker.h"
 #include "level/progression/LevelProgression.h"
 #include "level/runner/ILevelPause.h"
+#include "level/runner/MainLevelsCameraLayer.h"
 #include "level/steering/JoystickController.h"
 #include "level/world/Element.h"
 #include "level/world/ILevelPlayServices.h"
@@ -213,6 +214,26 @@ TEST_F(PlayedLevel, OnceTheTimeIsUpNobodySteersPausesOrUsesABooster)
     EXPECT_EQ(Inventory()->GetAmount("Magnet"), 1);
     PayToGoOn();
     EXPECT_FALSE(Find(View::Paused));
+}
+
+TEST_F(PlayedLevel, IsTakenOffTheScreenOnceItsHudAndItsWorldAreGone)
+{
+    using KorvaneModules::CameraStacking::CameraStackChangeDetails;
+    Begin();
+    int removals = 0;
+    const auto removed = Get<KorvaneModules::CameraStacking::ICameraStack>()->Changed().Subscribe(
+        [&](const CameraStackChangeDetails& change) {
+            if (change.reason != CameraStackChangeDetails::Reason::RemovedLayer
+                || !Engine::Cast<Client::Quarlow::MainLevelsCameraLayer>(change.layer))
+                return;
+            ++removals;
+            EXPECT_FALSE(Engine::Scene::FindAny<Client::Quarlow::IMainLevelsGameView>());
+            EXPECT_FALSE(Engine::Scene::FindAny<KorvaneModules::Quarlow::IWorld>());
+        });
+    TapHud("Pause");
+    Choose(View::Paused, "Quit");
+    WaitForView(View::Main);
+    EXPECT_EQ(removals, 1);
 }
 
 TEST_F(PlayedLevel, WithoutAnyMovementTheClockNeverRuns)

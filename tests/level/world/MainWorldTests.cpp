@@ -1,5 +1,6 @@
 #include "content/ground/CircularPatch.h"
 #include "content/ground/VisualLevelEdge.h"
+#include "content/props/BouyancySettings.h"
 #include "content/props/ElementSpawnerAtCollection.h"
 #include "content/props/WaterArea.h"
 #include "content/props/WaterAreaFloater.h"
@@ -7,6 +8,8 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/SphereCollider.h"
 #include "engine/render/Material.h"
+#include "engine/render/Particles.h"
+#include "engine/resources/Resources.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
@@ -17,6 +20,8 @@
 #include "level/world/ILevelTime.h"
 #include "level/world/PhysicalElement.h"
 #include "tests/support/MainWorldFixture.h"
+
+#include <algorithm>
 
 using namespace KorvaneModules::Quarlow;
 using Engine::Scene;
@@ -115,10 +120,18 @@ TEST_F(MainWorldTest, ElementsFloatInWaterAndStandOnTheGroundBesideIt)
     auto& pond = AddElement("Pond");
     pond.AddComponent<::Code::Client::Quarlow::CircularPatch>();
     pond.AddComponent<Engine::SphereCollider>().SetTrigger(true);
-    pond.AddComponent<WaterArea>();
+    pond.AddComponent<WaterArea>().settings = Engine::Resources::Load<BouyancySettings>("Settings/BouyancySettings");
     Build(MakeLevel(16,
         Object("Pond", 4.0f, 4.0f, R"({"_type_": "CirclePatch", "cr": 2})") + "," + Object("Apple", 4.0f, 4.0f) + ","
             + Object("Apple", 12.0f, 12.0f)));
+    const auto splashes = [] {
+        const auto all = Scene::FindAll<Engine::Particles>();
+        return *std::ranges::find_if(
+            all, [](const auto& one) { return one->GetSceneObject().Name() == "Splash(Clone)"; });
+    };
+    host.Step();
+    host.Step();
+    EXPECT_EQ(splashes()->ParticleCount(), 0) << "Nothing has moved yet.";
     host.Run(6.0f);
     const Element& floating = *Elements("Apple").front();
     const auto floater = floating.GetSceneObject().Find<WaterAreaFloater>();
@@ -128,6 +141,8 @@ TEST_F(MainWorldTest, ElementsFloatInWaterAndStandOnTheGroundBesideIt)
     EXPECT_FALSE(Elements("Apple").back()->GetElementComponent<PhysicalElement>().HasWokenUp());
 
     floating.GetElementComponent<PhysicalElement>().Rigidbody().SetVelocity({4.0f, 0.0f, 0.0f});
+    host.Run(0.1f);
+    EXPECT_GT(splashes()->ParticleCount(), 0);
     EXPECT_TRUE(host.RunUntil([&] { return !floater->GetWaterArea(); }, 3.0f));
     host.Run(1.0f);
     EXPECT_NEAR(floating.GetTransform().Position().y, 0.0f, 0.1f);

@@ -2,6 +2,10 @@
 
 #include <vector>
 
+#if __has_feature(address_sanitizer) || __has_feature(thread_sanitizer)
+#include <sanitizer/allocator_interface.h>
+#endif
+
 using namespace Engine;
 using namespace Client::Quarlow;
 using namespace KorvaneModules::Quarlow;
@@ -65,3 +69,24 @@ TEST_F(PhysicalElements, AStackWakesAsAWhole)
     EXPECT_FALSE(stack[3]->HasWokenUp());
     EXPECT_TRUE(stack[3]->Rigidbody().IsKinematic());
 }
+
+#if __has_feature(address_sanitizer) || __has_feature(thread_sanitizer)
+TEST_F(PhysicalElements, LookForTheirNeighboursWithoutAskingForMemory)
+{
+    static thread_local size_t allocations = 0;
+    __sanitizer_install_malloc_and_free_hooks(
+        [](const volatile void*, size_t) { ++allocations; }, [](const volatile void*) {});
+
+    std::vector<Handle<PhysicalElement>> heap;
+    for (int i = 0; i < 8; ++i)
+        heap.emplace_back(AddElement(Place + Vector3::Right * (0.1f * static_cast<float>(i)), Vector3::One * 0.5f));
+    heap.front()->WakeUp();
+    ASSERT_TRUE(heap.back()->HasWokenUp());
+    host.Step();
+    heap.front()->WakeUp(); // The first search after a step takes in what has moved.
+    const size_t before = allocations;
+    ASSERT_GT(before, 0u);
+    heap.front()->WakeUp();
+    EXPECT_EQ(allocations, before);
+}
+#endif

@@ -155,6 +155,13 @@ TEST_F(World, OfTwoTemplatesWithOneIdTheFirstCounts)
     EXPECT_EQ(host.Count(Engine::LogKind::Error), 1u);
 }
 
+TEST_F(World, OnlyTemplatesFromBeforeTheFirstQuestionCountAlsoWhenThereWereNone)
+{
+    EXPECT_FALSE(database->GetPrefab("Apple"));
+    AddTemplate("Apple");
+    EXPECT_FALSE(database->GetPrefab("Apple"));
+}
+
 TEST(LevelPlayServicesFactory, AsksItsCreatorsInOrderUntilOneCan)
 {
     using KorvaneModules::PersistentObjectPooling::IPersistentObjectPoolsCache;

@@ -250,6 +250,17 @@ TEST_F(WinStreakGame, TheTierStopsAtTheTopAndALowerOneThanWasShownComesWithoutAn
     EXPECT_EQ(WinStreakWidget::LastShownTier(), 1);
 }
 
+TEST_F(WinStreakGame, BegunAnewInTheMidstOfAPulseThePictureHasItsSizeBack)
+{
+    Open();
+    Streak()->TierIncrement();
+    Widget().Initialize(Streak());
+    const Engine::Transform& picture = Widget().tierVisuals[1]->GetTransform();
+    Until([&] { return picture.LocalScale().x != 1.0f; }, "the pulse");
+    Widget().Initialize(Streak());
+    EXPECT_EQ(picture.LocalScale().x, 1.0f);
+}
+
 TEST_F(WinStreakGame, SwitchedOffItRestsAndOnAgainItHasTheTiersOfTheDownload)
 {
     const auto configureTiers = [this](int count) {

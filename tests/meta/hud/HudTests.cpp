@@ -494,7 +494,8 @@ TEST_F(Hud, OnlyAClickableButtonOfAKnownBoosterIsReported)
     Booster("Magnet").SetClickable(false);
     for (const auto& button : LevelWithHud::Hud().boosterButtons)
         host.Tap(button->GetSceneObject());
-    EXPECT_THAT(reported, ElementsAre("TimeFreeze", "TimedSizeIncrease", "GoalCompass"));
+    LevelWithHud::Hud().OnBoosterButtonClicked("PermanentSizeIncrease"); // It has no button in the game's own view.
+    EXPECT_THAT(reported, ElementsAre("TimeFreeze", "TimedSizeIncrease", "GoalCompass", "PermanentSizeIncrease"));
 }
 
 TEST_F(Hud, BlockedButtonsStayBlockedWhateverTheJoystickDoes)

@@ -19,7 +19,11 @@ public:
 class Needy : public Component {
 public:
     void Initialize(Ref<IViewPresenter> presenter) { received.push_back(presenter.Get()); }
-    static void Describe(TypeDescription<Needy>& type) { type.Is<Component>().InjectOnShown<&Needy::Initialize>(); }
+    void InitializeMore() { ADD_FAILURE() << "Of two marked methods only the first counts."; }
+    static void Describe(TypeDescription<Needy>& type)
+    {
+        type.Is<Component>().InjectOnShown<&Needy::Initialize>().InjectOnShown<&Needy::InitializeMore>();
+    }
 
     std::vector<IViewPresenter*> received;
 };

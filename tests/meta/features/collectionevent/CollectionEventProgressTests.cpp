@@ -390,6 +390,17 @@ TEST_F(CollectionEventProgress, AnEntryThatLacksItsItemsHasTheShippedNumberAndEv
     EXPECT_EQ(Get<Client::ICollectionEventInfo>()->AmountToSpawn(), 8);
 }
 
+TEST_F(CollectionEventProgress, AnEntryMayDropNoItemsButNotLessThanNone)
+{
+    for (const auto& [written, dropped] : {std::pair{0, 0}, {-3, 8}}) {
+        Download(
+            Module(fmt::format(R"({{"id":"GoldenEgg","d":1,"a":{},"r":[{{"a":1,"i":"Coin","ra":1}}]}})", written)));
+        Arrive();
+        EXPECT_TRUE(IsActive());
+        EXPECT_EQ(Get<Client::ICollectionEventInfo>()->AmountToSpawn(), dropped) << written;
+    }
+}
+
 TEST_F(CollectionEventProgress, OddAmountsAreHeldToWhatMakesSense)
 {
     Download(
