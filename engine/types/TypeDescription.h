@@ -143,7 +143,7 @@ public:
     {
         static_assert(sizeof...(Parameters) == sizeof...(Names), "Every parameter needs its name");
         info.constructor = TypeInfo::Constructor{
-            {{std::string(names), &ValueTypeOf<typename Details::ArgumentTraits<Parameters>::Value>()}...},
+            {{std::string(std::move(names)), &ValueTypeOf<typename Details::ArgumentTraits<Parameters>::Value>()}...},
             [](std::span<const AnyRef> arguments) {
                 return [&]<size_t... I>(std::index_sequence<I...>) {
                     return AnyRef(MakeRef<T>(Details::ArgumentTraits<Parameters>::From(arguments[I])...));
