@@ -18,7 +18,7 @@ public:
 
 class Needy : public Component {
 public:
-    void Initialize(Ref<IViewPresenter> presenter) { received.push_back(presenter.Get()); }
+    void Initialize(const Ref<IViewPresenter>& presenter) { received.push_back(presenter.Get()); }
     static void Describe(TypeDescription<Needy>& type) { type.Is<Component>().InjectOnShown<&Needy::Initialize>(); }
 
     std::vector<IViewPresenter*> received;
@@ -31,7 +31,7 @@ public:
 
 class Greedy final : public Component {
 public:
-    void Initialize(Ref<INobodyProvides>) { }
+    void Initialize(const Ref<INobodyProvides>&) { }
     static void Describe(TypeDescription<Greedy>& type) { type.Is<Component>().InjectOnShown<&Greedy::Initialize>(); }
 };
 
