@@ -144,10 +144,13 @@ public:
         int ends[2];
         if (pipe2(ends, O_CLOEXEC) != 0)
             throw std::runtime_error("The game can't be listened to");
-        if ((process = Fork()) == 0) {
+        process = Fork();
+        if (process == 0) {
             alarm(LongestRunSeconds);
             dup2(ends[1], STDOUT_FILENO);
-            dup2(open((home + ".log").c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0600), STDERR_FILENO);
+            const int log = open((home + ".log").c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0600);
+            if (log >= 0)
+                dup2(log, STDERR_FILENO);
             setenv("LP_NUM_THREADS", "0", 1); // Without a graphics card each game would draw on all cores.
             execl("/proc/self/exe", "kill-purchases", player, "--offscreen", "--size", "108x234", "--store", "buy",
                 "--home", home.c_str(), "--service", service.c_str(), nullptr);

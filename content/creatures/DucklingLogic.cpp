@@ -16,7 +16,7 @@
 #include "fibers/FiberAnimation.h"
 #include "fibers/FiberHelper.h"
 #include "level/hole/IHole.h"
-#include "level/world/BaseWorld.h"
+#include "level/world/IWorld.h"
 
 #include <algorithm>
 #include <cmath>
@@ -150,8 +150,7 @@ bool DucklingLogic::HasRoom(Vector3 place) const
 
 bool DucklingLogic::StaysInLevel(Vector3 target) const
 {
-    return dynamic_cast<const KorvaneModules::Quarlow::BaseWorld&>(Services().World())
-        .IsWayOnMap(GetTransform().Position(), target);
+    return Services().World().IsWayOnMap(GetTransform().Position(), target);
 }
 
 Fibers::Routine DucklingLogic::Walk(Vector3 target)

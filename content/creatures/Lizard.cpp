@@ -15,7 +15,7 @@
 #include "fibers/FiberAnimation.h"
 #include "fibers/FiberHelper.h"
 #include "level/hole/IHole.h"
-#include "level/world/BaseWorld.h"
+#include "level/world/IWorld.h"
 #include "level/world/PhysicalElement.h"
 
 #include <algorithm>
@@ -102,7 +102,7 @@ Handle<Engine::Body> Lizard::FindBodyToHideUnder(Vector3 holePos, Vector3 start)
 {
     const Vector3 toHole = (holePos - start).Normalized();
     const uint32_t things = Engine::Layers::Mask("CollectableObjects");
-    const auto& world = dynamic_cast<const KorvaneModules::Quarlow::BaseWorld&>(Services().World());
+    const KorvaneModules::Quarlow::IWorld& world = Services().World();
     Handle<Engine::Body> best;
     float furthest = -1.0f;
     for (const Handle<Engine::Collider>& near :

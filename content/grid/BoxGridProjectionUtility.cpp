@@ -23,10 +23,10 @@ const std::vector<Coord>& BoxGridProjectionUtility::Execute(const Client::Transf
     }
     ComputeConvexHull(projected, hull);
 
-    const auto [left, right] = std::ranges::minmax(projected, {}, &Vector2::x);
-    const auto [bottom, top] = std::ranges::minmax(projected, {}, &Vector2::y);
-    for (int x = FloorToInt(left.x); x <= FloorToInt(right.x); ++x) {
-        for (int y = FloorToInt(bottom.y); y <= FloorToInt(top.y); ++y) {
+    const auto [left, right] = std::ranges::minmax_element(projected, {}, &Vector2::x);
+    const auto [bottom, top] = std::ranges::minmax_element(projected, {}, &Vector2::y);
+    for (int x = FloorToInt(left->x); x <= FloorToInt(right->x); ++x) {
+        for (int y = FloorToInt(bottom->y); y <= FloorToInt(top->y); ++y) {
             if (PointInPolygon(Coord{x, y}.ToVector2() + Vector2::One * 0.5f, hull))
                 occupiedCells.push_back({x, y});
         }

@@ -9,7 +9,7 @@ class IShopEntry {
 public:
     virtual ~IShopEntry() = default;
 
-    /// Its purchases are counted under this.
+    /// How often a player has bought it is stored under this name.
     virtual const std::string& Id() const = 0;
     virtual void SetId(std::string value) = 0;
     virtual const Ref<Purchasing::Purchase>& GetPurchase() const = 0;
@@ -19,7 +19,7 @@ public:
     virtual void SetPurchaseLimit(int32_t value) = 0;
 };
 
-/// One offer. Its copies share the purchase, by which it is known again.
+/// One offer. Its copies point to the same `Purchase` object, by which the shop knows which offer a player has bought.
 class ShopEntry final : public IShopEntry {
 public:
     ShopEntry() = default;
@@ -31,7 +31,7 @@ public:
     void SetPurchase(Ref<Purchasing::Purchase> value) override { purchase = std::move(value); }
     int32_t PurchaseLimit() const override { return purchaseLimit; }
     void SetPurchaseLimit(int32_t value) override { purchaseLimit = value; }
-    /// Picks the template of its item.
+    /// Names the template that shows it in the list, in `VisualShopItemDatabase`.
     const std::string& StyleId() const { return styleId; }
     void SetStyleId(std::string value) { styleId = std::move(value); }
 
@@ -46,12 +46,12 @@ private:
 
 /// The configuration's module "Shop".
 struct ShopConfig {
-    /// The ids of those in the short list.
+    /// Ids of the offers that the shop shows at first; all others come with its button for more.
     std::vector<std::string> HighlightedEntries;
-    /// In the order in which they are shown.
+    /// All offers, in the order in which they are shown.
     std::vector<ShopEntry> Entries;
 
-    /// An offer is sold only when all of its rewards can be given.
+    /// Takes out each offer with a reward that nobody can be given, and tells which and why.
     static std::vector<std::string> Mend(ShopConfig& module, const ShopConfig& shipped);
     static void Describe(TypeDescription<ShopConfig>& type);
 };

@@ -143,7 +143,7 @@ public:
     {
         static_assert(sizeof...(Parameters) == sizeof...(Names), "Every parameter needs its name");
         info.constructor = TypeInfo::Constructor{
-            {{std::string(names), &ValueTypeOf<typename Details::ArgumentTraits<Parameters>::Value>()}...},
+            {{std::string(std::move(names)), &ValueTypeOf<typename Details::ArgumentTraits<Parameters>::Value>()}...},
             [](std::span<const AnyRef> arguments) {
                 return [&]<size_t... I>(std::index_sequence<I...>) {
                     return AnyRef(MakeRef<T>(Details::ArgumentTraits<Parameters>::From(arguments[I])...));
@@ -277,12 +277,14 @@ private:
                     }};
         }
     }
+    template <class Reference> using TargetOf = std::remove_reference_t<decltype(*std::declval<Reference>())>;
+    /// The method takes each `Ref` as a value or as a constant reference.
     template <auto Method, class Class, class... Parameters>
-    static TypeInfo::Injection MakeInjection(void (Class::*)(Ref<Parameters>...))
+    static TypeInfo::Injection MakeInjection(void (Class::*)(Parameters...))
     {
-        return {{typeid(Parameters)...}, [](void* object, std::span<const AnyRef> arguments) {
+        return {{typeid(TargetOf<Parameters>)...}, [](void* object, std::span<const AnyRef> arguments) {
                     [&]<size_t... I>(std::index_sequence<I...>) {
-                        (static_cast<T*>(object)->*Method)(arguments[I].template As<Parameters>()...);
+                        (static_cast<T*>(object)->*Method)(arguments[I].template As<TargetOf<Parameters>>()...);
                     }(std::index_sequence_for<Parameters...>());
                 }};
     }

@@ -7,17 +7,17 @@
 #include "level/boosters/BoosterItem.h"
 #include "level/boosters/IBoosterObjects.h"
 #include "level/hole/IHole.h"
-#include "level/world/BaseWorld.h"
 #include "level/world/Element.h"
+#include "level/world/IWorld.h"
 
 #include <cmath>
 #include <optional>
 
 namespace Client::Quarlow {
 
-using KorvaneModules::Quarlow::BaseWorld;
 using KorvaneModules::Quarlow::Element;
 using KorvaneModules::Quarlow::ILevelPlayServices;
+using KorvaneModules::Quarlow::IWorld;
 
 namespace {
 
@@ -30,7 +30,7 @@ Vector3 Outwards(float angle)
 }
 
 /// The nearest angle at which there is ground under all of an item and all the way there, or none.
-std::optional<float> FindAngleWithGround(const BaseWorld& world, Vector3 hole, float wanted)
+std::optional<float> FindAngleWithGround(const IWorld& world, Vector3 hole, float wanted)
 {
     constexpr float reach = BoosterObjectPlacement::DISTANCE_FROM_HOLE + HalfWidth;
     for (int step = 0; step <= StepsToTry; ++step) {
@@ -61,8 +61,7 @@ Fibers::Routine BoosterObjectPlacement::PlaceBoosterObjects(
         const float sector = 2.0f * Engine::Pi / static_cast<float>(idsToSpawn.size());
         const float chosen = Engine::Random::Range(static_cast<float>(i) * sector, static_cast<float>(i + 1) * sector);
         const Vector3 middle = hole.WorldPosition();
-        const std::optional<float> angle =
-            FindAngleWithGround(dynamic_cast<const BaseWorld&>(levelPlayServices->World()), middle, chosen);
+        const std::optional<float> angle = FindAngleWithGround(levelPlayServices->World(), middle, chosen);
         const Vector3 offset = angle ? Outwards(*angle) * DISTANCE_FROM_HOLE : Vector3::Zero;
         PlaceBoosterObject(idsToSpawn[i], middle + offset, angle.value_or(chosen), levelPlayServices);
         co_yield FiberHelper::Wait(delayBetweenSpawns);

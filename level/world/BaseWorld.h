@@ -40,8 +40,6 @@ public:
     /// Whether one of its cells lies under or over the point. The ground's boxes don't tell: they fill the whole
     /// rectangle round a level, its bays and lakes too.
     bool IsOnMap(Vector3 point) const;
-    /// The same for all of a straight way and so much to both sides of it, but not for where it begins.
-    bool IsWayOnMap(Vector3 from, Vector3 to, float elbowroom = 0.0f) const;
 
     Transform& WorldRoot() override { return GetTransform(); }
     Transform& ElementsRoot() override { return *elementsRoot; }
@@ -50,6 +48,7 @@ public:
     const std::vector<Coord>& WorldCoords() const override { return worldCoords; }
     int Width() const override { return width; }
     int Height() const override { return height; }
+    bool IsWayOnMap(Vector3 from, Vector3 to, float elbowroom) const override;
 
     Event<Element&>& ElementCollected() override { return elementCollected; }
     void CollectElement(Element& element) override;

@@ -31,6 +31,9 @@ public:
     virtual const std::vector<Coord>& WorldCoords() const = 0;
     virtual int Width() const = 0;
     virtual int Height() const = 0;
+    /// Whether there is ground of the level under all of a straight way and so much to both sides of it. Where the way
+    /// begins isn't looked at.
+    virtual bool IsWayOnMap(Vector3 from, Vector3 to, float elbowroom = 0.0f) const = 0;
 
     /// Raised before the element leaves the registry.
     virtual Event<Element&>& ElementCollected() = 0;

@@ -31,6 +31,8 @@ ViewButton::ViewButton(const ViewButton& other)
 
 ViewButton& ViewButton::operator=(const ViewButton& other)
 {
+    if (this == &other)
+        return *this;
     button = other.button;
     additional = other.additional;
     binding = nullptr;

@@ -36,8 +36,9 @@ AccountSystemBuilder::AccountSystemBuilder(Ref<IExternalAccountRepository> exter
     Ref<IUserDeletion> userDeletion, Ref<IAnalytics> analytics, Ref<ILogoutNotification> logoutNotification,
     Ref<ICloudRequestRunner> requestRunner, Ref<IApplicationLifeCycleEvents> lifeCycle,
     Ref<ICloudSynchronizer> cloudSynchronizer)
-    : parts{externalAccounts, userRegistrator, userState, userCache, userEvents, userDeletion, deviceCache, deviceState,
-          deviceRegistrator, profileAccess, analytics}
+    : parts{std::move(externalAccounts), std::move(userRegistrator), std::move(userState), std::move(userCache),
+          std::move(userEvents), std::move(userDeletion), std::move(deviceCache), std::move(deviceState),
+          std::move(deviceRegistrator), std::move(profileAccess), std::move(analytics)}
     , spinner(std::move(spinner))
     , logoutNotification(std::move(logoutNotification))
     , requestRunner(std::move(requestRunner))

@@ -15,11 +15,11 @@ using ::ScreenManagement::Screens;
 ClientCloudSynchronizableSystem::ClientCloudSynchronizableSystem(Ref<ICloudSynchronizer> cloudSynchronizer,
     Ref<ICloudSynchronizableDataDistributor> dataDistributor, Ref<IDeviceRegistrator> deviceRegistrator,
     Ref<IBackgroundTaskRunner> backgroundTaskRunner, const Ref<Screens>& screens,
-    Ref<IAvailableAssetBundleHandler> availableAssetBundleHandler,
+    const Ref<IAvailableAssetBundleHandler>& availableAssetBundleHandler,
     const Ref<IApplicationLifeCycleEvents>& applicationLifeCycleEvents)
     : cloudSynchronizationController(MakeRef<CloudSynchronizationController>(
           CloudSynchronizationController::Collaborators{std::move(cloudSynchronizer), std::move(dataDistributor),
-              std::move(deviceRegistrator), std::move(backgroundTaskRunner), std::move(availableAssetBundleHandler)},
+              std::move(deviceRegistrator), std::move(backgroundTaskRunner), availableAssetBundleHandler},
           *screens, *applicationLifeCycleEvents))
 {
 }

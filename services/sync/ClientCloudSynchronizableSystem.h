@@ -29,7 +29,7 @@ public:
         Ref<KorvaneModules::DeviceSynchronization::IDeviceRegistrator> deviceRegistrator,
         Ref<KorvaneModules::SystemContentLoader::IBackgroundTaskRunner> backgroundTaskRunner,
         const Ref<::ScreenManagement::Screens>& screens,
-        Ref<KorvaneModules::ManualAssetBundles::IAvailableAssetBundleHandler> availableAssetBundleHandler,
+        const Ref<KorvaneModules::ManualAssetBundles::IAvailableAssetBundleHandler>& availableAssetBundleHandler,
         const Ref<KorvaneModules::ApplicationLifeCycle::IApplicationLifeCycleEvents>& applicationLifeCycleEvents);
 
     Ref<ICloudSynchronizationController> cloudSynchronizationController;

@@ -41,8 +41,9 @@ std::vector<Include> AllIncludes(const std::vector<std::string>& rooms = Rooms)
 
 TEST(Rooms, KeepTheirOwnBusinessToThemselvesAndTheLibrariesBehindTheEngineLayer)
 {
-    const std::vector<std::string> libraries = {"SDL", "GLES", "bt", "Bullet", "LinearMath", "ft2build", "curl/",
-        "openssl/", "nlohmann/", "unicode/", "elfutils/"};
+    const std::vector<std::string> libraries = {"SDL", "GLES", "bt", "Bullet", "LinearMath", "ft2build", "freetype",
+        "harfbuzz", "png", "turbojpeg", "sndfile", "curl/", "openssl/", "nlohmann/", "unicode/", "elfutils/", "libelf",
+        "gelf", "dwarf"};
     const std::vector<Include> includes = AllIncludes();
     ASSERT_FALSE(includes.empty());
     for (const auto& [source, room, header, isOurs] : includes) {

@@ -5,12 +5,13 @@
 #include "engine/types/TypeDescription.h"
 
 #include <tuple>
+#include <utility>
 
 /// A composer that keeps the services it takes. Their parameters are named after their types.
 template <class Self, class... Needs> class Composer : public KorvaneModules::SystemComposition::ISystemComposer {
 public:
     explicit Composer(Engine::Ref<Needs>... needs)
-        : needs(needs...)
+        : needs(std::move(needs)...)
     {
     }
     template <class T> const Engine::Ref<T>& Got() const { return std::get<Engine::Ref<T>>(needs); }

@@ -23,7 +23,7 @@ TEST(PondSample, FeedsItsFishSoThatTheyMultiplyAndKeepsThemWhenItIsKilled)
     host.Step();
     EXPECT_EQ(Pond::CountFish(), fish);
     const std::string picture = Pond::Picture();
-    EXPECT_NE(picture.find("<"), std::string::npos);
+    EXPECT_NE(picture.find('<'), std::string::npos);
 }
 
 TEST(PondSample, LetsThemStarveWithoutFood)

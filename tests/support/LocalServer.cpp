@@ -75,7 +75,8 @@ LocalServer::LocalServer(std::function<Answer(const Request&)> answer, Certifica
 {
     state->isSecure = certificate != Certificate::None;
     state->server = state->isSecure ? MakeSecureServer(certificate) : std::make_unique<httplib::Server>();
-    const httplib::Server::Handler serve = [this, answer](const httplib::Request& sent, httplib::Response& response) {
+    const httplib::Server::Handler serve = [this, answer = std::move(answer)](
+                                               const httplib::Request& sent, httplib::Response& response) {
         Request request{sent.method, sent.target, {sent.headers.begin(), sent.headers.end()}, sent.body};
         // The library adds what it knows of the connection.
         std::erase_if(request.headers, [](const auto& header) {

@@ -6,16 +6,16 @@
 
 namespace KorvaneModules::KorvaneAnalyticsModule {
 
-/// Makes the four uploaders, for production and staging and for registered and unregistered devices, and what leads
-/// each event to those that it belongs to.
+/// Makes what stores events and sends them off. A device is registered once it has an install id; the few events that
+/// may go out before that have an uploader of their own. So production and staging have two uploaders each.
 class EventsUploaderFactory {
 public:
     EventsUploaderFactory(Analytics::Sender sender, Ref<IEventDefinitionRepository> definitions,
         Ref<Analytics::IsUnregisteredDeviceEventSpecification> isUnregistered);
 
-    /// All four as one.
+    /// Hands each event to production and, from a few installations, to staging too.
     Ref<Analytics::IEventsUploader> Create() const;
-    /// The two of one environment as one.
+    /// Hands each event to one of the environment's two uploaders.
     Ref<Analytics::IEventsUploader> CreateEventsUploader(const Analytics::CollectorEnvironment& environment) const;
     Ref<Analytics::IEventsUploader> CreateEventsUploaderForRegisteredDevices(
         const Analytics::CollectorEnvironment& environment) const;

@@ -24,10 +24,10 @@ private:
     const std::string secret;
 };
 
-/// Where events and their counts go.
+/// The servers that take the game's events, and the counts of how many of each were logged.
 struct CollectorEnvironment {
     std::string name;
-    /// Without a path.
+    /// Their addresses, without a path.
     std::vector<std::string> collectors;
 
     static CollectorEnvironment Production();
@@ -41,14 +41,14 @@ struct Sender {
     KorvaneAnalyticsModule::ApplicationData application;
     Ref<InstallIdentification::IInstallId> installId;
     Ref<DefaultSignatureHeadersGenerator> signer;
-    /// It is of the sample that sends everything to staging as well.
+    /// A few installations send all that they send to production to staging too. Whether this is one of them.
     bool sendsToStaging = false;
 
     /// Content type, package, version and signature.
     Engine::WebHeaders HeadersFor(std::string_view body) const;
 };
 
-/// For one device in `modulo`; for none below 1.
+/// Whether an installation with this hash sends to staging too: one in `modulo` does, and none when that is below 1.
 bool ShouldSendToStaging(int32_t modulo, int32_t userIdHashCode);
 
 } // namespace KorvaneModules::Analytics

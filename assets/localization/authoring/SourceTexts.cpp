@@ -60,7 +60,7 @@ public:
         return literals;
     }
 
-    const char* Position() const { return rest.data(); }
+    size_t LengthLeft() const { return rest.size(); }
 
 private:
     static bool IsOfName(char letter)
@@ -187,7 +187,8 @@ void SourceTexts::FindInCode(std::string_view code, const std::string& file, Sou
 {
     CodeReader reader(code);
     for (std::string_view called = reader.NextCall(); !called.empty(); called = reader.NextCall()) {
-        const std::string place = fmt::format("{}:{}", file, std::count(code.data(), reader.Position(), '\n') + 1);
+        const std::string_view before = code.substr(0, code.size() - reader.LengthLeft());
+        const std::string place = fmt::format("{}:{}", file, std::ranges::count(before, '\n') + 1);
         CodeReader arguments = reader; // The reader itself goes on to the calls inside them.
         const std::vector<std::string> texts = arguments.LiteralsOfArgument();
         const std::vector<std::string> contexts = arguments.LiteralsOfArgument();

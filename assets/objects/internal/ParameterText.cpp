@@ -18,7 +18,7 @@ namespace {
 /// Without groups and currency sign, and with its sign in front: "(1,200)" and "1200-" are "-1200".
 std::string PlainNumber(std::string_view written)
 {
-    const std::string text(Text::Trim(Text::Replace(Text::Replace(written, ",", ""), "¤", "")));
+    std::string text(Text::Trim(Text::Replace(Text::Replace(written, ",", ""), "¤", "")));
     if (text.starts_with('(') && text.ends_with(')'))
         return "-" + text.substr(1, text.size() - 2);
     if (text.ends_with('-') || text.ends_with('+'))

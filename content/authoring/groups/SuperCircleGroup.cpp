@@ -42,7 +42,7 @@ Placements SuperCircleGroup::GetPlacements()
         co_return;
     const Quaternion baseRotation = BaseRotation();
     const std::vector<Box> bounds = RotatedItemBounds(baseRotation);
-    const ICirclePattern& chosen = pattern ? *pattern : DefaultPattern();
+    const ICirclePattern* const chosen = pattern ? &*pattern : &DefaultPattern();
     lastGeneratedAmount = 0;
     Placements rings =
         insideOut ? GeneratePlacementsOnRingsReverse(chosen, bounds) : GeneratePlacementsOnRings(chosen, bounds);
@@ -64,40 +64,40 @@ Placements SuperCircleGroup::GetPlacementsBeforeVariation(Quaternion)
 }
 
 Placements SuperCircleGroup::GeneratePlacementsOnRings(
-    const ICirclePattern& ringPattern, std::vector<Box> boundsByItemIndex) const
+    const ICirclePattern* ringPattern, std::vector<Box> boundsByItemIndex) const
 {
     float itemRadius = 0.0f;
     float ringRadius = radius;
     for (int ring = 0; ring < (hollow ? hollowAmount : MostRings); ++ring) {
         ringRadius -= itemRadius + padding;
-        itemRadius = ItemRadiusOnRing(ringPattern, boundsByItemIndex, ring);
+        itemRadius = ItemRadiusOnRing(*ringPattern, boundsByItemIndex, ring);
         ringRadius -= itemRadius;
         if (ringRadius < 0.0f)
             break;
-        int count = ringPattern.AdjustAmountOnRing(
+        int count = ringPattern->AdjustAmountOnRing(
             ring, PlacementUtility::CalculateMostItemsToFitOnRing(ringRadius, 2.0f * itemRadius + padding));
         if (count == 0) { // There is room left for one in the middle.
             ringRadius = 0.0f;
             count = 1;
         }
-        for (const Placement placement : FillRing(ringPattern, boundsByItemIndex, ring, count, ringRadius))
+        for (const Placement placement : FillRing(ringPattern, &boundsByItemIndex, ring, count, ringRadius))
             co_yield placement;
     }
 }
 
 Placements SuperCircleGroup::GeneratePlacementsOnRingsReverse(
-    const ICirclePattern& ringPattern, std::vector<Box> boundsByItemIndex) const
+    const ICirclePattern* ringPattern, std::vector<Box> boundsByItemIndex) const
 {
     float ringRadius = 0.0f;
     for (int ring = 0; ring < MostRings; ++ring) {
-        const float itemRadius = ItemRadiusOnRing(ringPattern, boundsByItemIndex, ring);
+        const float itemRadius = ItemRadiusOnRing(*ringPattern, boundsByItemIndex, ring);
         ringRadius += itemRadius + padding;
         const float outer = ringRadius + itemRadius;
         if (outer > radius)
             break;
         const int count =
             ring == 0 ? 1 : PlacementUtility::CalculateMostItemsToFitOnRing(ringRadius, 2.0f * itemRadius);
-        for (const Placement placement : FillRing(ringPattern, boundsByItemIndex, ring, count, ringRadius))
+        for (const Placement placement : FillRing(ringPattern, &boundsByItemIndex, ring, count, ringRadius))
             co_yield placement;
         if (ring > 0)
             ringRadius = outer;
@@ -111,12 +111,12 @@ float SuperCircleGroup::ItemRadiusOnRing(
 }
 
 Placements SuperCircleGroup::FillRing(
-    const ICirclePattern& ringPattern, const std::vector<Box>& bounds, int ring, int count, float ringRadius) const
+    const ICirclePattern* ringPattern, const std::vector<Box>* bounds, int ring, int count, float ringRadius) const
 {
     int itemNumber = 0;
     for (const Placement onRing : PlacementUtility::PlacementsOnRing(count, ringRadius)) {
-        const int itemIndex = ringPattern.GetItemIndexInRing(*this, ring, itemNumber++);
-        co_yield PlacementUtility::StandOn(onRing, itemIndex, BoundsAt(bounds, itemIndex));
+        const int itemIndex = ringPattern->GetItemIndexInRing(*this, ring, itemNumber++);
+        co_yield PlacementUtility::StandOn(onRing, itemIndex, BoundsAt(*bounds, itemIndex));
     }
 }
 

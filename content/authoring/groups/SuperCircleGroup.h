@@ -38,10 +38,10 @@ public:
     Placements GetPlacements() override;
     Placements GetPlacementsBeforeVariation(Quaternion baseRotation) override;
     /// From the rim inwards. The pattern has to outlive the sequence.
-    Placements GeneratePlacementsOnRings(const ICirclePattern& ringPattern, std::vector<Box> boundsByItemIndex) const;
+    Placements GeneratePlacementsOnRings(const ICirclePattern* ringPattern, std::vector<Box> boundsByItemIndex) const;
     /// From the middle outwards.
     Placements GeneratePlacementsOnRingsReverse(
-        const ICirclePattern& ringPattern, std::vector<Box> boundsByItemIndex) const;
+        const ICirclePattern* ringPattern, std::vector<Box> boundsByItemIndex) const;
     /// The first of the widest.
     static Box GetLargestBounds(const std::vector<Box>& bounds, const std::vector<int>& indexes);
 
@@ -55,7 +55,7 @@ private:
 
     float ItemRadiusOnRing(const ICirclePattern& ringPattern, const std::vector<Box>& bounds, int ring) const;
     Placements FillRing(
-        const ICirclePattern& ringPattern, const std::vector<Box>& bounds, int ring, int count, float ringRadius) const;
+        const ICirclePattern* ringPattern, const std::vector<Box>* bounds, int ring, int count, float ringRadius) const;
 
     int lastGeneratedAmount = 0;
     DefaultCirclePattern defaultPattern;

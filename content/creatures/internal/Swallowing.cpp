@@ -9,8 +9,6 @@
 #include "level/hole/IHole.h"
 #include "level/world/IWorld.h"
 
-#include <utility>
-
 namespace Creatures {
 
 using ::Code::Client::Quarlow::ElementComponent;
@@ -20,7 +18,7 @@ using Engine::Vector3;
 
 namespace {
 
-Fibers::Routine Sink(Handle<ElementComponent> creature, Swallowing how)
+Fibers::Routine Sink(Handle<ElementComponent> creature, const Swallowing& how)
 {
     const Vector3 start = creature->GetTransform().Position();
     const Quaternion startRotation = creature->GetTransform().Rotation();
@@ -56,7 +54,7 @@ Fibers::Routine BeSwallowed(Handle<ElementComponent> creature, Swallowing how)
     if (how.feathers)
         co_yield FiberHelper::RunParallel(Sink(creature, how), LoseFeathers(creature, how.feathers, how.featherDelay));
     else
-        co_yield Sink(creature, std::move(how));
+        co_yield Sink(creature, how);
     Collect(*creature);
 }
 

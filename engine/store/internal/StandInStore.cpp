@@ -178,7 +178,8 @@ void StandInStore::Ask(const Question& question, double patienceSeconds, AnswerH
     });
     request->Send();
 
-    const auto keepTypes = [this, definitions = question.products, answered](const Answer& answer) {
+    const auto keepTypes = [this, definitions = question.products, answered = std::move(answered)](
+                               const Answer& answer) {
         for (const StoreProductDefinition& definition : definitions) {
             if (StoreProduct* const product = products.Find(definition.id))
                 product->definition = definition;

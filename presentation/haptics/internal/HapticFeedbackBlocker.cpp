@@ -6,9 +6,9 @@
 
 namespace KorvaneModules::HapticFeedback {
 
-void HapticFeedbackTimer::SetUnlockTime(float delayInMilliseconds)
+void HapticFeedbackTimer::SetUnlockTime(float delayInSeconds)
 {
-    unlockTime = std::max(unlockTime, GetCurrentTime() + delayInMilliseconds);
+    unlockTime = std::max(unlockTime, GetCurrentTime() + delayInSeconds);
 }
 
 double HapticFeedbackTimer::GetCurrentTime() const
@@ -24,10 +24,10 @@ HapticFeedbackBlocker::HapticFeedbackBlocker(Ref<IHapticFeedbackSettings> settin
 {
 }
 
-void HapticFeedbackBlocker::BlockFeedbackForMilliseconds(float milliseconds)
+void HapticFeedbackBlocker::BlockFeedbackForMilliseconds(float seconds)
 {
     if (settings->IsEnabled())
-        timer->SetUnlockTime(milliseconds);
+        timer->SetUnlockTime(seconds);
 }
 
 } // namespace KorvaneModules::HapticFeedback

@@ -4,14 +4,14 @@
 
 namespace KorvaneModules::HapticFeedback {
 
-// Whatever their names say, all times here are seconds of real time.
+// All times here are seconds of real time, also that of `BlockFeedbackForMilliseconds`.
 
 class IHapticFeedbackTimer {
 public:
     virtual ~IHapticFeedbackTimer() = default;
 
     /// Locks until that long from now. A lock that ends later stays.
-    virtual void SetUnlockTime(float delayInMilliseconds) = 0;
+    virtual void SetUnlockTime(float delayInSeconds) = 0;
     virtual double GetUnlockTime() const = 0;
     virtual double GetCurrentTime() const = 0;
     virtual void SetTimeOffset(float offSet) = 0;
@@ -19,7 +19,7 @@ public:
 
 class HapticFeedbackTimer final : public IHapticFeedbackTimer {
 public:
-    void SetUnlockTime(float delayInMilliseconds) override;
+    void SetUnlockTime(float delayInSeconds) override;
     double GetUnlockTime() const override { return unlockTime; }
     double GetCurrentTime() const override;
     void SetTimeOffset(float offSet) override { timeOffset = offSet; }
@@ -35,7 +35,7 @@ public:
     virtual ~IHapticFeedbackBlocker() = default;
 
     /// Only while the player's switch is on.
-    virtual void BlockFeedbackForMilliseconds(float milliseconds) = 0;
+    virtual void BlockFeedbackForMilliseconds(float seconds) = 0;
     virtual void BlockAfterVibration() = 0;
     virtual bool IsBlockerActive() const = 0;
     /// Changes the gap in the options.
@@ -47,7 +47,7 @@ public:
     HapticFeedbackBlocker(Ref<IHapticFeedbackSettings> settings, Ref<IHapticFeedbackOptionsGetter> optionsGetter,
         Ref<IHapticFeedbackTimer> timer);
 
-    void BlockFeedbackForMilliseconds(float milliseconds) override;
+    void BlockFeedbackForMilliseconds(float seconds) override;
     void BlockAfterVibration() override { BlockFeedbackForMilliseconds(optionsGetter->Get().delayBetweenVibrations); }
     bool IsBlockerActive() const override { return timer->GetCurrentTime() < timer->GetUnlockTime(); }
     void SetDelay(float delay) override { optionsGetter->Get().delayBetweenVibrations = delay; }

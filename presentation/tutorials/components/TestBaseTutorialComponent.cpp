@@ -12,7 +12,7 @@ void TestBaseTutorialComponent::Created()
     textBoxToShow->SetActive(false);
 }
 
-void TestBaseTutorialComponent::Initialize(Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter)
+void TestBaseTutorialComponent::Initialize(const Ref<KorvaneModules::ViewPresentation::IViewPresenter>& viewPresenter)
 {
     watchingViews = viewPresenter->ViewShown().Subscribe([this](const auto& view) { viewShown = view; });
 }

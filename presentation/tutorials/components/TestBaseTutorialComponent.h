@@ -16,7 +16,7 @@ public:
     Handle<SceneObject> textBoxToShow;
     Handle<Engine::Button> buttonToShow;
 
-    void Initialize(Ref<KorvaneModules::ViewPresentation::IViewPresenter> viewPresenter);
+    void Initialize(const Ref<KorvaneModules::ViewPresentation::IViewPresenter>& viewPresenter);
     bool CanRun() const override { return true; }
     Fibers::Routine Run() override;
 

@@ -135,7 +135,7 @@ TEST_F(CrashProcedure, AProviderWithoutANameIsToldOf)
 TEST(CrashStart, TheContainerStageNeedsTheFirstStageAndAllItsSettings)
 {
     const TestHost host;
-    const auto build = [](std::string url) {
+    const auto build = [](const std::string& url) {
         CrashSdkSystemBuilder(nullptr, MakeRef<CrashSdkInitializationData>("game", url, "key"), nullptr).Build();
     };
     EXPECT_THAT(

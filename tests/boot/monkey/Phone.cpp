@@ -19,7 +19,6 @@
 
 namespace MonkeyPlay {
 
-using Engine::Scene;
 using Engine::Screen;
 using Engine::Vector2;
 

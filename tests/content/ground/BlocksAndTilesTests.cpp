@@ -10,7 +10,6 @@
 
 using namespace Client::Meshes;
 using namespace Engine;
-using KorvaneModules::Quarlow::Coord;
 
 TEST(GridMesh, HasNoWallBetweenNeighboursAndFacesAwayFromItsBlocks)
 {

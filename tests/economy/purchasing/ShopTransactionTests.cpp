@@ -83,12 +83,12 @@ protected:
     }
     void Buy(Ref<Purchase> purchase)
     {
-        Run(purchasing->shop->Purchase(purchase, Context{.AnalyticsTag = "Shop"}, box));
+        Run(purchasing->shop->Purchase(std::move(purchase), Context{.AnalyticsTag = "Shop"}, box));
     }
     void Rebuild(Ref<IStorePurchaseResolver> resolver)
     {
         PurchasingSystemBuilder builder(
-            economy.items.gameItemsDistributor, economy.analytics, MakeRef<CoinsAreUsedAtOnce>(), resolver);
+            economy.items.gameItemsDistributor, economy.analytics, MakeRef<CoinsAreUsedAtOnce>(), std::move(resolver));
         purchasing = Engine::Cast<PurchasingSystem>(builder.Build());
     }
 

@@ -8,6 +8,7 @@
 
 #include <gmock/gmock.h>
 #include <netinet/in.h>
+#include <stdexcept>
 #include <sys/socket.h>
 #include <thread>
 #include <unistd.h>
@@ -48,11 +49,13 @@ Engine::Ref<WebRequest> ExchangeForBytes(const std::string& bytes)
     const int listener = socket(AF_INET, SOCK_STREAM, 0);
     sockaddr_in place{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
     socklen_t size = sizeof place;
-    bind(listener, reinterpret_cast<sockaddr*>(&place), size);
-    listen(listener, 1);
+    if (listener < 0 || bind(listener, reinterpret_cast<sockaddr*>(&place), size) != 0 || listen(listener, 1) != 0)
+        throw std::runtime_error("There is no port to listen on");
     getsockname(listener, reinterpret_cast<sockaddr*>(&place), &size);
     std::thread server([listener, &bytes] {
         const int connection = accept(listener, nullptr, nullptr);
+        if (connection < 0)
+            return;
         std::string request;
         for (char byte; !request.ends_with("\r\n\r\n") && recv(connection, &byte, 1, 0) == 1;)
             request += byte;

@@ -18,7 +18,7 @@ public:
 
 class Needy : public Component {
 public:
-    void Initialize(Ref<IViewPresenter> presenter) { received.push_back(presenter.Get()); }
+    void Initialize(const Ref<IViewPresenter>& presenter) { received.push_back(presenter.Get()); }
     void InitializeMore() { ADD_FAILURE() << "Of two marked methods only the first counts."; }
     static void Describe(TypeDescription<Needy>& type)
     {
@@ -35,7 +35,7 @@ public:
 
 class Greedy final : public Component {
 public:
-    void Initialize(Ref<INobodyProvides>) { }
+    void Initialize(const Ref<INobodyProvides>&) { }
     static void Describe(TypeDescription<Greedy>& type) { type.Is<Component>().InjectOnShown<&Greedy::Initialize>(); }
 };
 

@@ -18,9 +18,7 @@
 
 using namespace KorvaneModules::HapticFeedback;
 using Engine::DeviceFacts;
-using Engine::Handle;
 using Engine::MakeRef;
-using Engine::Ref;
 using Engine::Resources;
 using testing::ElementsAre;
 using testing::IsEmpty;

@@ -38,7 +38,7 @@ public:
             return;
         getsockname(listener, reinterpret_cast<sockaddr*>(&address), &size);
         port = ntohs(address.sin_port);
-        thread = std::thread([this, handler] { Serve(handler); });
+        thread = std::thread([this, handler = std::move(handler)] { Serve(handler); });
     }
     ~SmallServer()
     {
@@ -69,7 +69,7 @@ private:
 /// Knows its project, echoes "Echo", and answers all else at length.
 SmallServer::Handler EditorOf(std::string project)
 {
-    return [project](int connection, const std::string& request) {
+    return [project = std::move(project)](int connection, const std::string& request) {
         const std::string action = (*hashtableFromJson(request))["Action"].ToText();
         const std::string answer = action == "GetEditorProject" ? project
             : action == "Echo"                                  ? request

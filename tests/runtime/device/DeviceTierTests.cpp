@@ -181,7 +181,7 @@ TEST_F(DeviceTiers, SetHowFinePhysicsIs)
         int iterations;
     };
     for (const Case& one : {Case{"Nine", 1.0f / 60.0f, 4}, {"Almost", 1.0f / 60.0f, 2}, {"Under", 0.02f, 2}}) {
-        ::Client::TieredPerformance::TieredPerformanceAdapterSystem(Begin(one.model));
+        const ::Client::TieredPerformance::TieredPerformanceAdapterSystem adapter(Begin(one.model));
         EXPECT_EQ(Physics::StepLength(), one.step) << one.model;
         EXPECT_EQ(Physics::SolverIterations(), one.iterations) << one.model;
     }

@@ -165,7 +165,8 @@ void ReadAnything(const std::string& text)
     const std::vector<char> bytes(text.begin(), text.end());
     try {
         JsonText::Write(JsonText::Read({bytes.data(), bytes.size()}));
-    } catch (const DataError&) {
+    } catch (const DataError& error) {
+        EXPECT_STRNE(error.what(), "");
     }
 }
 

@@ -23,7 +23,9 @@ class Accounts : public testing::Test {
 protected:
     MigrateResult::StateEnum Migrate(const std::string& type = "development")
     {
-        return phone.Await<MigrateResult>([&](auto box) { return phone.account->DoMigrateAccount(type, box); }).State;
+        return phone
+            .Await<MigrateResult>([&](auto box) { return phone.account->DoMigrateAccount(type, std::move(box)); })
+            .State;
     }
     DeleteUserResponse Delete() { return phone.DeleteUser(); }
     /// What the player has seen since the last look.
@@ -69,7 +71,7 @@ TEST_F(Accounts, ALoginMakesTheCloudUserAndALogoutForgetsItWithItsProfile)
 
 TEST_F(Accounts, OnlyARegisteredAndEnabledTypeIsLoggedInTo)
 {
-    EXPECT_FALSE(phone.Await<bool>([this](auto box) { return phone.account->DoLogin("pigeon", box); }));
+    EXPECT_FALSE(phone.Await<bool>([this](auto box) { return phone.account->DoLogin("pigeon", std::move(box)); }));
     phone.accountTypes->AccountTypeConfigurations = {{"development", false}, {"development", true}};
     EXPECT_FALSE(phone.LogIn("ann"));
     EXPECT_FALSE(phone.LogIn("ann", phone.guest));
@@ -223,7 +225,7 @@ TEST_F(AccountMonitors, AnExpiredTokenDoesNothingWithoutAUserAndLogsOneOut)
     phone.LogIn("ann");
     service.Order("/users/v4 code -13 --times 1");
     phone.Await<UserSynchronization::SynchronizeResult>(
-        [this](auto box) { return phone.userRegistrator->CreateOrUpdateUser({}, box); });
+        [this](auto box) { return phone.userRegistrator->CreateOrUpdateUser({}, std::move(box)); });
     EXPECT_FALSE(phone.account->HasValidCloudUser());
     EXPECT_EQ(Seen().back(), "logged out by the provider: development");
 }

@@ -8,7 +8,6 @@
 #include <gmock/gmock.h>
 
 using namespace KorvaneModules;
-using testing::_;
 using testing::Each;
 using testing::ElementsAre;
 using testing::EndsWith;
@@ -28,7 +27,7 @@ KorvanePrefs::PlayerPrefsSignedString StoredUserRecord()
 
 ResultState RegisterUser(PlayersDevice& device, bool doMigrate = false)
 {
-    const auto call = [&](auto box) { return device.userRegistrator->CreateOrUpdateUser({doMigrate}, box); };
+    const auto call = [&](auto box) { return device.userRegistrator->CreateOrUpdateUser({doMigrate}, std::move(box)); };
     return device.Await<UserSynchronization::SynchronizeResult>(call).ResultState;
 }
 
@@ -65,7 +64,7 @@ TEST(CloudUsers, AreSentAgainByThePassOnlyWhenTheirFactsHaveChanged)
     service.Order("/users code 1 --times 1");
     for (int pass = 0; pass < 3; ++pass)
         phone.Pass();
-    EXPECT_THAT(service.Log("/users"), ElementsAre(_, EndsWith("-> 1"), EndsWith("-> 0")));
+    EXPECT_THAT(service.Log("/users"), ElementsAre(testing::_, EndsWith("-> 1"), EndsWith("-> 0")));
     EXPECT_EQ(updates, 1);
 }
 

@@ -177,17 +177,18 @@ bool PlayersDevice::LogIn(const std::string& name, Ref<Provider> with)
 {
     with = with ? with : provider;
     with->nameToSignIn = name;
-    return Await<bool>([&](auto box) { return account->DoLogin(with->AccountType(), box); });
+    return Await<bool>([&](auto box) { return account->DoLogin(with->AccountType(), std::move(box)); });
 }
 
 bool PlayersDevice::LogOut(const AccountModule::LogoutOptions& options)
 {
-    return Await<bool>([&](auto box) { return account->DoLogout(box, options); });
+    return Await<bool>([&](auto box) { return account->DoLogout(std::move(box), options); });
 }
 
 Ref<ProfileSynchronization::IProfile> PlayersDevice::EnsureProfile()
 {
-    return Await<Ref<ProfileSynchronization::IProfile>>([this](auto box) { return account->EnsureProfileExists(box); });
+    return Await<Ref<ProfileSynchronization::IProfile>>(
+        [this](auto box) { return account->EnsureProfileExists(std::move(box)); });
 }
 
 void PlayersDevice::Pass()

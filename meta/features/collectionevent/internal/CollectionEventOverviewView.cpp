@@ -13,8 +13,8 @@
 
 namespace Client {
 
-void CollectionEventOverviewView::Initialize(Ref<Progression::ICollectionEventProgression> progression,
-    Ref<CollectionEventConfig> configuration, Ref<ICollectionEventInfo> info)
+void CollectionEventOverviewView::Initialize(const Ref<Progression::ICollectionEventProgression>& progression,
+    const Ref<CollectionEventConfig>& configuration, const Ref<ICollectionEventInfo>& info)
 {
     title->SetText(L::Get(eventName));
     closeClicked = closeButton->Clicked().Subscribe([this] { isDone = true; });

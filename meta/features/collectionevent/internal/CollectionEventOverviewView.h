@@ -18,8 +18,8 @@ public:
     Handle<Engine::UiRect> viewRect;
 
     /// When the view is shown.
-    void Initialize(Ref<Progression::ICollectionEventProgression> progression, Ref<CollectionEventConfig> configuration,
-        Ref<ICollectionEventInfo> info);
+    void Initialize(const Ref<Progression::ICollectionEventProgression>& progression,
+        const Ref<CollectionEventConfig>& configuration, const Ref<ICollectionEventInfo>& info);
 
     /// The player wants it closed.
     bool IsDone() const { return isDone; }
