@@ -72,8 +72,9 @@ public:
 
     void Raise(Arguments... arguments) const
     {
-        for (const uint64_t id : handlers->Ids()) {
-            if (const std::shared_ptr<void> handler = handlers->Find(id))
+        const std::shared_ptr<Handlers> list = handlers; // A handler may end the event's owner.
+        for (const uint64_t id : list->Ids()) {
+            if (const std::shared_ptr<void> handler = list->Find(id))
                 (*static_cast<const Handler*>(handler.get()))(arguments...);
         }
     }

@@ -31,7 +31,7 @@ Routine UserSettingsCloudSynchronizer::Synchronize(Ref<EnumeratorResult<bool>> r
     if (parts.getRequestRunner->ShouldPerformFirstTimeDownload())
         co_yield DownloadFirstTime(result);
     else if (!isAnswerMissing && parts.patchRequestRunner->ShouldPatch())
-        co_yield Patch(result);
+        co_yield PatchOrHearOthers(result);
     else if (isAnswerMissing || parts.getRequestRunner->ShouldPerformDownloadForThisSession())
         co_yield DownloadAndPatch(result);
     if (result->value)
@@ -57,6 +57,15 @@ Routine UserSettingsCloudSynchronizer::Patch(Ref<EnumeratorResult<bool>> result)
         result->value = true;
     }
     parts.compatibility->UpdateState(answer);
+}
+
+Routine UserSettingsCloudSynchronizer::PatchOrHearOthers(Ref<EnumeratorResult<bool>> result)
+{
+    co_yield Patch(result);
+    const bool isRefused = !result->value && !parts.cloudDataCache->IsAnswerMissing();
+    if (isRefused && !HasUserChanged() && !parts.synchronizationBlocker->IsBlocked()
+        && parts.getRequestRunner->ShouldPerformDownloadForThisSession())
+        co_yield DownloadAndPatch(result);
 }
 
 Routine UserSettingsCloudSynchronizer::DownloadFirstTime(Ref<EnumeratorResult<bool>> result)

@@ -9,9 +9,9 @@
 namespace KorvaneModules::UserSettings {
 
 /// A synchronisation does one thing: it sends the local changes, or downloads the document for the first time, or once
-/// more in a new session or when the answer to a change got lost; after that it sends what is still to change. Who asks
-/// while one is under way waits for its end, and gets false. The store owns it; so it is made first, and learns of the
-/// store afterwards.
+/// more in a new session or when the answer to a change got lost; after that it sends what is still to change. When the
+/// changes are refused, the session's download isn't put off any longer. Who asks while one is under way waits for its
+/// end, and gets false. The store owns it; so it is made first, and learns of the store afterwards.
 class UserSettingsCloudSynchronizer final : public IUserSettingsCloudSynchronizer {
 public:
     struct Dependencies {
@@ -34,6 +34,8 @@ public:
 
 private:
     Fibers::Routine Patch(Ref<Fibers::EnumeratorResult<bool>> result);
+    /// Changes may be refused time and again, and what other devices have done is to arrive all the same.
+    Fibers::Routine PatchOrHearOthers(Ref<Fibers::EnumeratorResult<bool>> result);
     Fibers::Routine DownloadFirstTime(Ref<Fibers::EnumeratorResult<bool>> result);
     Fibers::Routine Create();
     Fibers::Routine DownloadAndPatch(Ref<Fibers::EnumeratorResult<bool>> result);

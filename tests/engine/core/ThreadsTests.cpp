@@ -6,6 +6,7 @@
 #include "engine/testing/TestHost.h"
 
 #include <gtest/gtest.h>
+#include <optional>
 #include <stdexcept>
 #include <thread>
 
@@ -111,6 +112,19 @@ TEST(LockedEvent, CallsNobodyWhomAnEarlierHandlerHasRemovedOrAdded)
     EXPECT_EQ(calls, "13");
     event.Raise();
     EXPECT_EQ(calls, "1334");
+}
+
+TEST(LockedEvent, MayEndDuringItsRaise)
+{
+    std::optional<LockedEvent<>> event(std::in_place);
+    int calls = 0;
+    const Subscription first = event->Subscribe([&] {
+        ++calls;
+        event.reset();
+    });
+    const Subscription second = event->Subscribe([&] { ++calls; });
+    event->Raise();
+    EXPECT_EQ(calls, 2);
 }
 
 TEST(LockedEvent, ReachesSubscribersFromManyThreads)

@@ -306,6 +306,18 @@ TEST_F(SettingsSynchronization, ARefusedPatchIsMadeAnewAndOnlyAnUnclearOneNeedsA
     }
 }
 
+TEST_F(SettingsSynchronization, WhoseChangesAreRefusedForGoodStillGetsThoseOfTheOtherDevice)
+{
+    StartSignedIn("phone", "ann", 2);
+    StartSignedIn("tablet", "ann", 9);
+    device->Pass();
+    service.Order("/game/v2/user-settings/patch code -9");
+    Start("phone").ReachLevel(3);
+    for (int pass = 0; pass < 3; ++pass)
+        device->Pass();
+    EXPECT_EQ(device->Level(), 9);
+}
+
 TEST_F(SettingsSynchronization, RunsOneAtATimeAndAgainAfterOneWasTerminated)
 {
     StartSignedIn("phone", "ann", 2);
