@@ -6,6 +6,7 @@
 #include "content/authoring/scene/HoleStartingPoint.h"
 #include "content/authoring/utilities/CustomGizmos.h"
 #include "engine/Application.h"
+#include "engine/math/Numbers.h"
 #include "engine/render/Camera.h"
 #include "engine/render/DebugDraw.h"
 #include "engine/render/Overlay.h"
@@ -17,7 +18,6 @@
 #include "level/world/ElementsDatabaseLoader.h"
 
 #include <algorithm>
-#include <cmath>
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
@@ -62,10 +62,10 @@ void DrawRulers(const Box& ground, const Camera& camera)
     };
     const Vector3 min = ground.Min();
     const Vector3 max = ground.Max();
-    for (float x = std::ceil(min.x / CellsPerLine) * CellsPerLine; x <= max.x; x += CellsPerLine)
-        draw(static_cast<int>(x), {x, 0.0f, min.z - Margin + 0.3f}, {x, 0.0f, max.z});
-    for (float z = std::ceil(min.z / CellsPerLine) * CellsPerLine; z <= max.z; z += CellsPerLine)
-        draw(static_cast<int>(z), {min.x - Margin + 0.1f, 0.0f, z}, {max.x, 0.0f, z});
+    for (int x = Engine::CeilToInt(min.x / CellsPerLine) * CellsPerLine; x <= max.x; x += CellsPerLine)
+        draw(x, {static_cast<float>(x), 0.0f, min.z - Margin + 0.3f}, {static_cast<float>(x), 0.0f, max.z});
+    for (int z = Engine::CeilToInt(min.z / CellsPerLine) * CellsPerLine; z <= max.z; z += CellsPerLine)
+        draw(z, {min.x - Margin + 0.1f, 0.0f, static_cast<float>(z)}, {max.x, 0.0f, static_cast<float>(z)});
 }
 
 void PrintElements()
