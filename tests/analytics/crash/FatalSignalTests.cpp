@@ -76,9 +76,10 @@ struct FatalSignalDeathTest : Test {
     *nothing = 1;
 }
 
+int (*volatile nothing)() = nullptr;
+
 [[gnu::noinline, clang::no_sanitize("function")]] int CallNothing()
 {
-    int (*volatile const nothing)() = nullptr;
     const volatile int result = nothing(); // or the call would be a jump
     return result;
 }
