@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <thread>
+#include <utility>
 
 namespace Engine {
 
@@ -17,7 +18,7 @@ FramePacer::Time FramePacer::NextFrame(Time now, int framesPerSecond)
     const Time::duration sinceLastEnd = now - std::exchange(lastEnd, now);
 
     // On a screen that is a little faster, sleeping the rest would begin each frame later in the screen's round, until
-    // one misses its picture. Much faster screens show none of their pictures about a frame apart: they are held back.
+    // one misses its picture. Where pictures don't come about a frame apart, it would only let frames begin too early.
     const bool isPaceOfScreen = std::chrono::abs(sinceLastEnd - frame) < frame / 15;
     const Time::duration nearly = isPaceOfScreen ? frame / 10 : Time::duration::zero();
 

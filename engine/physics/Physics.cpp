@@ -98,7 +98,7 @@ bool Physics::IsStepDue(int stepsMade) const
         world->time = Clock::GameTime(); // Time that stood still is not made up for.
         return false;
     }
-    // With one limit for all, frames that begin a little early or late would take turns between no step and two there.
+    // With one limit for all, frames near it that begin a little early or late would take turns: no step, then two.
     const double dueFrom = stepsMade == 0 ? 0.25 : 0.75;
     return Clock::GameTime() - world->time > dueFrom * static_cast<double>(settings.stepLength);
 }

@@ -26,8 +26,9 @@ std::string KorvanePath::Combine(const std::vector<std::string>& paths)
 
 std::string KorvanePath::GetDirectoryName(std::string_view path)
 {
-    const bool namesNoFile = path.size() > 1 && path.ends_with(DirectorySeparatorChar);
-    return NormalizeDirectorySeparators(Paths::Parent(namesNoFile ? std::string(path) + "file" : std::string(path)));
+    // A path that ends with a separator names the folder itself, as if a file without a name followed.
+    const bool namesFolder = path.size() > 1 && path.ends_with(DirectorySeparatorChar);
+    return NormalizeDirectorySeparators(Paths::Parent(namesFolder ? std::string(path) + "file" : std::string(path)));
 }
 
 std::string KorvanePath::GetFullPath(std::string_view path)

@@ -73,7 +73,6 @@ void HoleGroundCollidersSystem::Initialize(
     frame = {AddBox("top"), AddBox("bottom"), AddBox("left"), AddBox("right")};
 }
 
-/// Those that aren't among the others.
 void HoleGroundCollidersSystem::Switch(const Cells& switched, const Cells& others, bool isSolid) const
 {
     for (int row = switched.firstRow; row <= switched.lastRow; ++row) {

@@ -48,6 +48,7 @@ private:
     Engine::BoxCollider& AddBox(const std::string& suffix);
     /// Switched off when there is nothing between the corners.
     void Place(Engine::BoxCollider& box, Vector2 min, Vector2 max) const;
+    /// Those that aren't among the others.
     void Switch(const Cells& switched, const Cells& others, bool isSolid) const;
 
     Vector2 origin;

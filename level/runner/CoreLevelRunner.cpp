@@ -330,7 +330,7 @@ void CoreLevelRunner::TearDownLevel()
 {
     zoomFiber.Terminate();
     parts = nullptr;
-    if (gameView) // A level that failed to be built has neither view nor layer.
+    if (gameView) // A level that failed to be built may lack it, and its layer too.
         gameView->DestroyView();
     std::exchange(levelPlayServices, nullptr)->TearDown();
     if (!cameraLayer)

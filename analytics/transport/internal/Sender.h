@@ -41,7 +41,7 @@ struct Sender {
     KorvaneAnalyticsModule::ApplicationData application;
     Ref<InstallIdentification::IInstallId> installId;
     Ref<DefaultSignatureHeadersGenerator> signer;
-    /// A few installations send all that they send to production to staging too. Whether this is one of them.
+    /// Whether this is one of the few installations that send everything to staging as well.
     bool sendsToStaging = false;
 
     /// Content type, package, version and signature.

@@ -295,6 +295,7 @@ TEST_F(SettingsSynchronization, ARefusedPatchIsMadeAnewAndOnlyAnUnclearOneNeedsA
     StartSignedIn("phone", "ann", 2);
     for (const auto& [code, requests] : {std::pair(-7, 1), {-9, 1}, {-18, 1}, {-2, 2}, {-15, 2}, {-77, 2}}) {
         SCOPED_TRACE(code);
+        device->Pass(); // The download that each start brings.
         service.Order(fmt::format("/game/v2/user-settings/patch code {} --times 1", code));
         device->ReachLevel(device->Level() + 1);
         device->Pass();
