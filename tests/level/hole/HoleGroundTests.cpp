@@ -69,8 +69,10 @@ TEST_F(HoleGround, IsSolidEverywhereButInTheSquareRoundTheHole)
         SCOPED_TRACE(testing::Message() << "hole at " << hole.x << ", " << hole.y);
         ground->UpdateColliders(hole, 2.0f);
         host.Step();
-        for (float x = -9.9f; x < 10.0f; x += 0.45f) {
-            for (float z = -9.9f; z < 10.0f; z += 0.45f) {
+        for (int column = 0; column < 45; ++column) {
+            for (int row = 0; row < 45; ++row) {
+                const float x = -9.9f + 0.45f * static_cast<float>(column);
+                const float z = -9.9f + 0.45f * static_cast<float>(row);
                 const float distance = std::max(std::abs(x - hole.x), std::abs(z - hole.y));
                 if (std::abs(distance - 1.0f) > 0.05f)
                     EXPECT_EQ(IsSolid(x, z), distance > 1.0f) << x << ", " << z;
