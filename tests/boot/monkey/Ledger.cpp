@@ -183,9 +183,11 @@ void Ledger::BookCoins(int amount)
 void Ledger::CheckWish(const std::string& view, const std::string& source)
 {
     Press* const press = presses.LastIn(view);
-    Require(press && press->button == "Buy",
-        fmt::format("who leaves {} buys nothing, but \"{}\" is paid for after \"{}\"", view, source,
-            press ? press->button : "nothing"));
+    if (!press || press->button != "Buy") {
+        return Require(false,
+            fmt::format("who leaves {} buys nothing, but \"{}\" is paid for after \"{}\"", view, source,
+                press ? press->button : "nothing"));
+    }
     Require(!std::exchange(press->hasPaid, true), "one press on \"Buy\" pays once: " + view);
     // Whoever has opened the offer knows what it is.
     const bool comesByItself = source == "continue" || source == "RetryLevel";
