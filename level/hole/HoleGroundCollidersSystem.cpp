@@ -64,13 +64,17 @@ void HoleGroundCollidersSystem::Initialize(
     for (int row = 0; row < rows; ++row) {
         for (int column = 0; column < columns; ++column) {
             BoxCollider& box = AddBox("cell_" + std::to_string(column) + "_" + std::to_string(row));
-            const Vector2 min =
-                origin + Vector2{cellSize.x * static_cast<float>(column), cellSize.y * static_cast<float>(row)};
+            const Vector2 min = CornerOf(column, row);
             Place(box, min, min + cellSize);
             cells.emplace_back(box);
         }
     }
     frame = {AddBox("top"), AddBox("bottom"), AddBox("left"), AddBox("right")};
+}
+
+Vector2 HoleGroundCollidersSystem::CornerOf(int column, int row) const
+{
+    return origin + Vector2{cellSize.x * static_cast<float>(column), cellSize.y * static_cast<float>(row)};
 }
 
 void HoleGroundCollidersSystem::Switch(const Cells& switched, const Cells& others, bool isSolid) const
@@ -97,11 +101,8 @@ void HoleGroundCollidersSystem::UpdateColliders(Vector2 holePosition, float hole
     Switch(touched, open, false);
     open = touched;
 
-    const auto cornerOf = [&](int column, int row) {
-        return origin + Vector2{cellSize.x * static_cast<float>(column), cellSize.y * static_cast<float>(row)};
-    };
-    const Vector2 min = cornerOf(open.firstColumn, open.firstRow);
-    const Vector2 max = cornerOf(open.lastColumn + 1, open.lastRow + 1);
+    const Vector2 min = CornerOf(open.firstColumn, open.firstRow);
+    const Vector2 max = CornerOf(open.lastColumn + 1, open.lastRow + 1);
     Place(*frame[0], {min.x, holeMax.y}, max);
     Place(*frame[1], min, {max.x, holeMin.y});
     Place(*frame[2], {min.x, holeMin.y}, {holeMin.x, holeMax.y});

@@ -48,6 +48,8 @@ private:
     Engine::BoxCollider& AddBox(const std::string& suffix);
     /// Switched off when there is nothing between the corners.
     void Place(Engine::BoxCollider& box, Vector2 min, Vector2 max) const;
+    /// The lower one of the cell.
+    Vector2 CornerOf(int column, int row) const;
     /// Those that aren't among the others.
     void Switch(const Cells& switched, const Cells& others, bool isSolid) const;
 
