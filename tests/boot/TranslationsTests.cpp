@@ -21,11 +21,9 @@ TEST(Translations, EveryTextOfCodeAndDataIsInEveryLanguage)
     for (const std::string& room : Rooms) {
         if (room == "samples" || room == "tools")
             continue;
-        for (const char* pattern : {"*.cpp", "*.h"}) {
-            for (const std::string& file : FilesOf(room, pattern)) {
-                if (const std::string code = Files::ReadText(file); code.find("L::") != std::string::npos)
-                    SourceTexts::FindInCode(code, file.substr(project.size()), sourceTexts);
-            }
+        for (const std::string& file : SourcesOf(room)) {
+            if (const std::string code = Files::ReadText(file); code.find("L::") != std::string::npos)
+                SourceTexts::FindInCode(code, file.substr(project.size()), sourceTexts);
         }
     }
     SourceTexts::FindInContent(sourceTexts);
